@@ -1,7 +1,6 @@
 // Finds frames that take too long. A player who owns everything visits every scene except the prototypes, opens the
 // popups and scrolls through both rooms, and then does all of it again.
-// Frames run at 60 per second and are measured in real time, which includes waiting for other threads, so the machine
-// must be idle. Filling pixels isn't measured, since the GPU does that.
+// Run it on an idle machine, since the measured time includes waiting for other threads. The GPU's work isn't measured.
 #include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 #include <unistd.h>
@@ -98,7 +97,7 @@ private:
         return drawing + MillisecondsOf(Drawing::PrepareAhead);
     }
 
-    // Runs at 60 frames per second like the game, so that background threads get as much time between two frames.
+    // Waits between frames to keep to 60 per second, as in the game, since background threads work during this time.
     double RunFrame() {
         std::this_thread::sleep_until(due);
         due = std::chrono::steady_clock::now() + std::chrono::microseconds(1'000'000 / 60);
@@ -153,7 +152,7 @@ void WholeTour(benchmark::State& state) {
     BeginWithEverything();
     if (!Graphics::Ready()) return state.SkipWithError("there are no graphics here");
     Frame::Run(1 / 60.f);
-    Drawing::DrawScreen();  // the splash screen
+    Drawing::DrawScreen();  // draws the splash screen
     Drawing::PrepareAhead();
     EnterDressed();
     Tour tour;

@@ -25,7 +25,8 @@ static std::optional<Vector2> MiddleOfVisiblePart(const Rect& area) {
     return (min + max) / 2.f;
 }
 
-// Aims at the object's own sprite if it is visible, else at the first visible sprite of its children.
+// Returns the pixel that a written visit must touch to tap this object: on its own sprite if that is visible, else on
+// the first visible sprite of its children.
 std::optional<Vector2> Aim::At(const SceneObject& object) {
     if (!object.IsShown()) return {};
     const auto renderers = object.GetAllInChildren<Renderer>();
@@ -34,8 +35,8 @@ std::optional<Vector2> Aim::At(const SceneObject& object) {
         const auto area = OnScreen(*renderer);
         if (const auto middle = area ? MiddleOfVisiblePart(*area) : std::nullopt) return middle;
     }
-    // An object without a sprite may still have a touch shape, so aim at the object's position.
     if (!renderers.empty() || !Camera::Main()) return {};
+    // An object without a sprite may still react to touches, so aim at its position.
     return MiddleOfVisiblePart(
         {Camera::Main()->ToScreen(object.Position()).x, Camera::Main()->ToScreen(object.Position()).y});
 }

@@ -1,5 +1,4 @@
-// Finds the pixel where a finger touches an object. Scripts (see Script.h) and tests use it to tap what a player would
-// tap.
+// Chooses where on the screen a script (see Script.h) or a test must tap to touch a given object.
 #pragma once
 
 #include <optional>

@@ -21,7 +21,7 @@ struct State {
     bool forDevelopers = false;
     std::vector<std::string> links;
     Keys keys, nextKeys;
-    bool isMinimised = false, isFocused = true;  // the window's real state
+    bool isMinimised = false, isFocused = true;  // the window's state now; the game may not have been notified yet
     bool isPaused = false, hasFocus = true;      // the state of which the game was last notified
     bool quit = false;
     int frameRate = 60;
@@ -29,7 +29,7 @@ struct State {
 };
 
 PerRun<State> state;
-// Overrides the frame rate that the game asks for, unless it is 0.
+// If this option isn't 0, it overrides the frame rate that the game asks for.
 Choice<int> framesPerSecond{"framesPerSecond", 0};
 
 // Calls the game's handlers after the window's state has changed: `OnFocus(false)` before `OnPause(true)`, and

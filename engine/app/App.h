@@ -13,8 +13,8 @@ public:
     static void Quit();
     // True from just before the first `OnQuit`. From then on, don't create any objects.
     static bool IsQuitting();
-    // Calls the function when the game quits, after all objects were destroyed. Services save data here that objects
-    // may still change while they are destroyed.
+    // Registers a function that is called when the game quits, after all objects were destroyed. The saved game is
+    // written that late because `OnDestroy` may still change it.
     static void AtLast(std::function<void()> call);
     // Raised when the program is minimised, after all `OnPause(true)`. Save here: the system may kill a minimised
     // program at any time.

@@ -20,8 +20,8 @@
     if (const Component* component = RunningComponent::Get())
         Log::Error("It crashed in a handler of " + component->Object()->Path() + " (" +
                    std::string(component->Class().name) + ")");
-    // The signal is delivered when this function returns. By then its default action is restored, which ends the
-    // process.
+    // The signal ends the process as soon as this function returns: `SA_RESETHAND` has already removed the function as
+    // the signal's handler.
     std::raise(signal);
 }
 

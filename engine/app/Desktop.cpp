@@ -39,7 +39,7 @@ static bool IsPage(const std::string& address) {
 void Desktop::OpenPage(const std::string& address) {
     if (!IsPage(address)) return Log::Warning("Only http and https pages can be opened, not " + address);
     openedPages->push_back(address);
-    // SDL starts the browser directly, without a shell, and doesn't wait for it.
+    // SDL starts the browser without a shell, so the address needs no escaping.
     if (isConnected && SDL_OpenURL(address.c_str()) != 0)
         Log::Warning(std::string("The page can't be opened: ") + SDL_GetError());
 }

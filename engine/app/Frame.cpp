@@ -69,8 +69,8 @@ void Frame::Run(float seconds) {
     Audio::Update();
 }
 
-// Makes glibc return freed blocks above 4 MB to the system. By default, glibc raises this limit once a large sprite has
-// been freed, and then keeps that much memory for each thread.
+// Makes glibc return freed blocks above 4 MB to the system. Otherwise it raises this limit once a large sprite has been
+// freed, and then keeps tens of megabytes for each thread.
 static void ReturnFreedMemory() {
     constexpr int MEGABYTE = 1 << 20;
     mallopt(M_MMAP_THRESHOLD, 4 * MEGABYTE);

@@ -4,7 +4,7 @@
 
 namespace Frame {
 void Run(float seconds);
-// Resets all state of the previous run in this process.
+// Begins a session of the game with fresh state. A test program plays many sessions in one process.
 void BeginRun();
 // Calls `OnQuit`, destroys all objects, and returns when everything that they save has been written to disk.
 void Quit();

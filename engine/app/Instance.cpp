@@ -33,8 +33,8 @@ private:
 
 namespace {
 
-// A second start sends this letter and then its link to the running game, so that an empty link differs from a closed
-// connection. The game answers with the letter alone.
+// Every message between two processes of the game begins with this letter, since an empty message would look like a
+// closed connection.
 constexpr char GREETING = 'L';
 constexpr const char* LOCK_NAME = "lock";
 constexpr const char* SOCKET_NAME = "door";
@@ -43,7 +43,8 @@ constexpr const char* SOCKET_NAME = "door";
     throw fs::filesystem_error(what, folder, std::error_code(errno, std::generic_category()));
 }
 
-// A socket's path may have at most 107 bytes. A path through the folder's file descriptor is always short enough.
+// The data folder's own path may be too long for a socket's address, which has room for 107 bytes. /proc/self/fd is a
+// short path to the same folder.
 sockaddr_un Address(int folder) {
     sockaddr_un address{};
     address.sun_family = AF_UNIX;
@@ -69,7 +70,7 @@ void MakePrivate(const fs::path& folder) {
     fs::permissions(folder, fs::perms::owner_all);
 }
 
-// Passes the link to the running game. Returns whether it answered in time.
+// Asks the running game to open the link, such as "zumbles://shop". Returns whether the game answered in time.
 bool HandOver(int folder, const std::string& link, std::chrono::milliseconds patience) {
     const int connection = socket(AF_UNIX, SOCK_SEQPACKET | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
     if (connection < 0) return false;
@@ -95,8 +96,8 @@ std::unique_ptr<Instance> Instance::Take(const fs::path& path, const std::string
     auto lock = std::make_unique<File>(openat(*folder, LOCK_NAME, O_RDWR | O_CREAT | O_CLOEXEC, 0600));
     if (!*lock) Fail("cannot be written to", path);
 
-    // The other game may still be starting or quitting, so keep trying. If it quits, this process takes over the
-    // folder.
+    // Keep trying for a while. The running game may still be starting and can't answer yet, or it may be quitting, and
+    // this process then takes over the folder.
     const auto end = std::chrono::steady_clock::now() + patience;
     while (true) {
         if (flock(*lock, LOCK_EX | LOCK_NB) == 0)

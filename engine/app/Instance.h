@@ -1,5 +1,6 @@
-// Makes sure that only one game uses a data folder, since two would damage the saved game. A lock file guards the
-// folder and is released when its process ends. A second start passes its link to the running game and exits.
+// Makes sure that only one process of the game uses a data folder, since two would damage the saved game. A lock file
+// guards the folder and is released when its process ends. If the player starts the game again, for example by a link
+// in another program, the new process hands the link to the running game and exits.
 #pragma once
 
 #include <chrono>
@@ -11,14 +12,15 @@
 
 class Instance {
 public:
-    // Creates the folder if necessary, readable only by its user, and locks it. Returns null if another game runs there
-    // and has received the link. Throws `NotAlone` if that game doesn't answer, and filesystem errors.
+    // Creates and locks the data folder, which only the current user can open. If the game is already running, returns
+    // null and lets the running game open `link`. Throws `NotAlone` if the running game doesn't answer, and a
+    // `filesystem_error` if the folder can't be used.
     static std::unique_ptr<Instance> Take(const std::filesystem::path& folder, const std::string& link,
                                           std::chrono::milliseconds patience = std::chrono::seconds(2));
     ~Instance();
 
-    // The links that later starts have passed on since the last call, oldest first. An empty text means a start without
-    // a link: the player wants to see the game's window.
+    // Returns the URLs that were opened since the last call, such as "zumbles://shop". If the game was started again
+    // without a URL, the list contains an empty text.
     std::vector<std::string> TakeLinks();
 
 private:

@@ -16,7 +16,7 @@
 
 struct Options {
     std::string link;                // the link with which another program started the game
-    std::filesystem::path data;      // the folder for saved data; if empty, the player's own folder
+    std::filesystem::path data;      // folder for saved data, if `--data` sets one
     std::filesystem::path script;    // the script that plays the game, see Script.h
     std::optional<glm::ivec2> size;  // size of the window, or of a headless run's screenshots
     std::string scene;               // name or number of the scene to open right after the first one

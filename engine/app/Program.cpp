@@ -72,7 +72,7 @@ void PlayInWindow(Instance& instance, Window& window) {
         const auto now = SteadyClock::now();
         Frame::Run(std::chrono::duration<float>(now - std::exchange(last, now)).count());
 
-        // Don't sleep if vertical sync already keeps the frame rate: then hardly any time is left until the next frame.
+        // Sleep until the next frame is due, unless vertical sync has already waited for most of that time.
         const auto length = std::chrono::duration_cast<SteadyClock::duration>(1s) / App::TargetFrameRate();
         due = std::max(due + length, SteadyClock::now());
         if (due - SteadyClock::now() > length / 5) std::this_thread::sleep_until(due);

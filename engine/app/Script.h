@@ -1,5 +1,5 @@
-// A script that plays the game instead of a player, with one step per line. Its touches take the same path as those of
-// the window, so the game can't tell the difference. Texts with spaces are put in quotes.
+// A script that plays the game in place of a player, with one step per line. The game can't tell a script's touches
+// from real ones. Put texts with spaces in quotes.
 //
 //     until shown Intro/Play within 10     # waits for a visible object, at most 10 seconds; 30 if not given.
 //                                          # Also: gone OBJECT, scene NAME, saved KEY VALUE
@@ -9,15 +9,16 @@
 //     finger 2 press 100 200               # also: move, lift, tap, drag; finger 0 is the mouse
 //     picture room.png                     # saves a screenshot
 //
-//     note Coins                           # remembers a saved number, for: until risen Coins, until fallen Coins
+//     note Coins                           # remembers the current value of the saved number "Coins"
+//     until risen Coins                    # waits until it is higher than that; also: until fallen Coins
 //     type "Blue 7"                        # into the text field that has the focus; also: key Enter, key Backspace
 //     set framesPerSecond 30               # changes a setting from here on, as --set does from the start
 //     seed 7                               # restarts the random number generator with this seed
 //     developer                            # from here on, the game runs as with --developer
 //
-// Other steps are: back; size 1024x768; minimise, restore; unfocus, focus; link TEXT; allow TEXT (expects an error with
-// this text in the log, which would otherwise end the script); limit SECONDS (of real time, for the whole script);
-// quit; kill (ends the process immediately, without saving).
+// Other steps are: back; size 1024x768; minimise, restore; unfocus, focus; link TEXT (opens this link in the running
+// game); allow TEXT (an error with this text in the log doesn't end the script); limit SECONDS (of real time, for the
+// whole script); quit; kill (ends the process immediately, without saving).
 //
 // A script may begin in the middle of a game, with saved values that are set before the first scene loads:
 //
@@ -39,17 +40,17 @@ class ScriptError : public std::runtime_error {
 
 class Script {
 public:
-    // Performs one step. Called once per frame with the seconds since the step began; returns true when the step is
-    // done.
+    // One step of the script. The function is called in each frame until it returns true, with the seconds since the
+    // step began.
     using Action = std::function<bool(double seconds)>;
 
-    // The first constructor makes an empty script, which is done immediately. The second throws a `ScriptError` for a
-    // line that it can't parse.
     Script() = default;
+    // Throws a `ScriptError` for a line that it can't parse.
     Script(const std::string& text, std::string name);
     static Script Read(const std::filesystem::path& file);
 
-    // Sets the values of the `given` lines. Call it before the first scene loads.
+    // Saves the values from the script's `given` lines, such as `given Coins 100`. Call it before the first scene
+    // loads.
     void Prepare() const;
     // Call it before each frame, with the seconds since the last call.
     void Advance(double seconds);

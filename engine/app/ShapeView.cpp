@@ -97,7 +97,7 @@ struct NewFinger {
     }
 };
 
-PerRun<std::map<int64_t, NewFinger>> newFingers;  // by `Touch::press`
+PerRun<std::map<int64_t, NewFinger>> newFingers;  // the key is `Touch::press`, the number of the touch
 
 void ListNewFingers() {
     for (const Touch& touch : Touches::All()) {

@@ -18,12 +18,12 @@ class ShapeView : public Renderer {
 public:
     AUTHORED(Renderer)
 
-    // Called by the frame loop after the pointer events of this frame.
+    // With `--set shapes=true`, outlines everything that can be touched, and logs which components handle new touches.
     static void ShowIfWanted();
-    // For code that distributes touches itself: call it in the frame in which the touch begins, for each component that
-    // receives it.
+    // Adds the component to the log line of a new touch, as one that handles the touch. Only needed for components that
+    // get touches without pointer events. Call it in the touch's first frame.
     static void AddTaker(const Touch& touch, const Component* taker);
-    // For code that distributes touches itself: the reason to log if no component handles the touch.
+    // Adds a reason to the log line of a touch that no component handles.
     static void SayWhyNoneTakes(const Touch& touch, std::string_view reason);
 
     void Paint(Painter& painter) const override;

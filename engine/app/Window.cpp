@@ -65,8 +65,8 @@ Window::Window(const std::string& title, std::optional<glm::ivec2> size, std::fi
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw std::runtime_error(std::string("There is no display to play on: ") + SDL_GetError());
-    // Without a display, SDL uses its driver "offscreen", and the player would see nothing. Only tests want this
-    // driver, and set the hint.
+    // Without a display, SDL chooses its driver "offscreen", and the player would see nothing. Only tests choose this
+    // driver themselves, with SDL_HINT_VIDEODRIVER.
     if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") && !SDL_GetHint(SDL_HINT_VIDEODRIVER))
         throw std::runtime_error("There is no display to play on.");
 
@@ -88,7 +88,7 @@ Window::Window(const std::string& title, std::optional<glm::ivec2> size, std::fi
     SDL_SetWindowMinimumSize(state->window, 480, 270);
     SetIcon(state->window);
     SDL_StartTextInput();
-    SDL_PumpEvents();  // updates the size of the window's frame
+    SDL_PumpEvents();  // receives the size of the window's title bar and borders
     state->Measure();
     if (!size) state->MoveInside();
 }
@@ -190,7 +190,7 @@ void Window::State::KeepShape() {
 void Window::State::SwitchFullScreen() {
     isFullScreen = !isFullScreen;
     SDL_SetWindowFullscreen(window, isFullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
-    Remember();  // now, since the game may be killed before it closes the window
+    Remember();  // saves the window's state, in case the game is killed later
     Measure();
 }
 

@@ -12,8 +12,8 @@
 
 class Window {
 public:
-    // Throws a runtime_error if there is no display or no OpenGL. `size` is in points, as for other windows. `memory`
-    // is the file that remembers position and size.
+    // Throws a runtime_error if there is no display or no OpenGL. `size` is in points; a high-resolution display has
+    // several pixels per point. The window's position and size are saved in the file `memory`.
     Window(const std::string& title, std::optional<glm::ivec2> size, std::filesystem::path memory);
     ~Window();
 

@@ -22,7 +22,8 @@ public:
 
     // Marks the work as finished, from any thread. Call it once.
     void End(std::exception_ptr reason = nullptr);
-    // Ends the state when the game quits: threads that wait for the work are released, and no callback is called.
+    // For work that can't be finished because the game quits: marks it as failed and releases the threads that wait for
+    // it, but doesn't call the callbacks.
     void Abandon();
 
     bool IsDone() const { return noticed; }
@@ -75,7 +76,7 @@ public:
         return Result();
     }
 
-    // Calls the function with this handle at the start of the frame after the work has finished.
+    // Calls the function when the work has finished, at the start of the next frame, and passes it this handle.
     const Work& Then(std::function<void(const Work&)> callback) const {
         state->Then([callback = std::move(callback)](std::shared_ptr<WorkState> self) {
             callback(Work(std::static_pointer_cast<State>(std::move(self))));
@@ -111,11 +112,11 @@ public:
     }
 
     static bool IsIdle(std::string_view key);
-    // Block until all work that was started before is done: `WaitFor` that of one key, `WaitForAll` that of all keys.
+    // Blocks until all work with this key that was started before is done. `WaitForAll` does the same for all keys.
     static void WaitFor(std::string_view key);
     static void WaitForAll();
 
-    // Whether any work or HTTP request is running. On the simulated clock, the game waits for it between frames.
+    // Whether any work or HTTP request is running.
     static bool IsBusy();
 
 private:

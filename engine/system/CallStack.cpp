@@ -8,7 +8,7 @@
 #include <memory>
 
 namespace {
-// Splits "Toys::Swing::Push(Pet&)" into its names, without parameters, template arguments and qualifiers.
+// Splits "Toys::Swing::Push(Pet&)" into "Toys", "Swing" and "Push".
 Call Parse(const std::string& signature) {
     std::vector<std::string> names(1);
     int depth = 0;
@@ -27,7 +27,7 @@ Call Parse(const std::string& signature) {
         } else if (c == '>') {
             depth--;
         } else if (depth == 0 && c == ' ') {
-            names.assign(1, "");  // what came before was the return type
+            names.assign(1, "");  // forgets the return type, such as "void"
         } else if (depth == 0 && c == ':') {
             if (signature[++i] == ':') names.emplace_back();
         } else if (depth == 0) {

@@ -8,13 +8,14 @@
 
 class Clock {
 public:
-    // Length of this frame in game time, in seconds: limited to the longest frame and scaled by the time scale. In a
-    // fixed step it is 0.02.
+    // Seconds of game time in this frame: the real time, but at most `LongestFrame()`, multiplied by `TimeScale()`. In
+    // `OnFixedUpdate` it is always 0.02.
     static float DeltaTime();
     // Length of this frame in real time, in seconds.
     static float UnscaledDeltaTime();
-    // Seconds since the game started, in game time and in real time.
+    // Seconds of game time since the game started.
     static double Time();
+    // Seconds of real time since the game started.
     static double RealTime();
     static int64_t FrameNumber();
 
@@ -36,7 +37,6 @@ public:
 
     // For the frame loop: begins a frame that lasts this many real seconds.
     static void BeginFrame(float seconds);
-    // For the frame loop: begins the next fixed step if the frame's game time has room for one. Otherwise returns
-    // false, and `DeltaTime` is the frame's length again.
+    // For the frame loop: begins the next fixed step. Returns false when all fixed steps of this frame are done.
     static bool NextFixedStep();
 };

@@ -106,8 +106,7 @@ struct DateText {
             if (numbers.size() >= 5 && ReadOffset(text)) return true;
             const size_t digits = std::min(text.find_first_not_of("0123456789"), text.size());
             if (digits > 0) {
-                // The seventh number is the fraction of the second. It is extended to seven digits, since dates have
-                // steps of 100 ns.
+                // The number after the seconds is their fraction, so "5" and "50" mean the same.
                 const bool areDecimals = numbers.size() == 6;
                 Number number{0, digits, text.size() > digits ? text[digits] : '\0'};
                 std::string figures(text.substr(0, digits));
@@ -122,7 +121,7 @@ struct DateText {
             const std::string_view letters = text.substr(0, length);
             // Skip the "T" between date and time, and the "г" that Bulgarian dates have after the year.
             if (length > 0 && letters != "T" && letters != "г") word += letters;
-            // The full stops in "p. m." belong to the word.
+            // In "p. m.", the full stops are part of the text, not separators.
             if (length == 0 && text.front() == '.' && !word.empty()) word += '.';
             text.remove_prefix(std::max<size_t>(length, 1));
         }

@@ -1,6 +1,5 @@
-// Reads and writes numbers and dates in the format of the player's language and country. Saved games contain such texts
-// and may move to a device with other settings. So a reader tries the player's culture first and then `All()`: three
-// cultures cover every format that a saved text can have.
+// Reads and writes numbers and dates in the format of the player's language and country. A saved game may come from a
+// device with other settings: to read it, try the player's culture first and then those of `All()`.
 #pragma once
 
 #include <cstdint>
@@ -18,14 +17,16 @@ public:
     // The player's culture: that of the machine, or the one that was set, such as "de-DE".
     static const Culture& Current();
     static void SetCurrent(std::string_view tag);
-    // Independent of the player. Use it for everything that is sent or that only the program reads.
+    // Formats that don't depend on the player's language or region. Use them for everything that is sent or that only
+    // the program reads.
     static const Culture& Invariant();
-    // The cultures to try, in this order, for a text from an unknown culture.
+    // One culture for each common format of numbers and dates, in the order in which to try them for a text whose
+    // format is unknown.
     static std::span<const Culture> All();
 
-    std::string_view Tag() const { return tag; }  // empty for the invariant culture
+    std::string_view Tag() const { return tag; }  // such as "de-DE"; empty for `Invariant()`
 
-    // The shortest text that reads back as the same number, or one with a fixed number of decimals.
+    // Writes the shortest text that `ReadNumber` reads back as the same number.
     std::string Write(double number) const;
     std::string Write(double number, int decimals) const;
     // Writes 0.5 as "50.00 %", with the space and the sign that this culture uses.

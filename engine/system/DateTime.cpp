@@ -30,8 +30,8 @@ year_month_day Calendar(int64_t ticks) {
 // The player's time zone. The machine's time zone may change while the game runs, so it is checked once a second.
 class HomeZone {
 public:
-    // Minutes to add to UTC. If daylight saving time skips the local time, the offset from before the change is used.
-    // If the local time occurs twice, the first one is meant.
+    // Returns the minutes to add to UTC. A local time that is skipped or occurs twice when the clocks change gets the
+    // offset from before the change.
     int Offset(int64_t ticks, bool areLocal) {
         std::scoped_lock hold(lock);
         Follow();
@@ -68,7 +68,7 @@ private:
         zone.reset(static_cast<icu::BasicTimeZone*>(found));
     }
 
-    // A text that changes whenever the machine's time zone does.
+    // Identifies the machine's time zone setting, to notice when it changes.
     static std::string MachineZone() {
         const char* variable = std::getenv("TZ");
         struct stat file {};

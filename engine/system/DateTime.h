@@ -1,9 +1,9 @@
-// A date with time of day, from year 1 to 9999, in steps of 100 ns: saved dates have seven decimals. The earliest date
-// stands for "none" in saved games. `Clock::Now()` returns the current date.
+// A date with time of day, from year 1 to 9999, in steps of 100 ns as in saved games. There, the earliest date stands
+// for "none". `Clock::Now()` returns the current date.
 //
-// A date is local, UTC, or has no time zone, for example after it was typed in or cut to its day. Two dates with a time
-// zone are compared as points in time, so that neither daylight saving time nor travelling changes a timer. If one
-// of them has no time zone, their displayed values are compared.
+// A date is local, UTC, or has no time zone, such as the result of `Date()`. Dates are compared as points in time, so
+// that daylight saving time and travelling don't change a timer. If one of them has no time zone, their local times are
+// compared instead.
 #pragma once
 
 #include <compare>
@@ -39,18 +39,20 @@ public:
     DateTime ToUtc() const;
     double ToUnix() const;
 
-    // Differences are in seconds. Sums are limited to the earliest and the latest date.
+    // Returns the difference in seconds.
     double operator-(const DateTime& other) const { return double(TicksSince(other)) / SECOND; }
+    // The result is limited to the earliest and the latest possible date.
     DateTime operator+(double seconds) const;
     DateTime operator-(double seconds) const { return *this + -seconds; }
     bool operator==(const DateTime& other) const { return TicksSince(other) == 0; }
     std::strong_ordering operator<=>(const DateTime& other) const { return TicksSince(other) <=> 0; }
 
-    // Writes "2024-03-05T10:20:30.1234567+01:00", with "Z" for UTC and nothing for a date without a time zone. Reading
-    // accepts only this format, and converts a date with a time zone to local time.
+    // Writes a text such as "2024-03-05T10:20:30.1234567+01:00". The time zone at the end is "Z" for UTC; a date
+    // without a time zone has none.
     std::string RoundTrip() const;
+    // Reads only texts that `RoundTrip` has written. Converts a date with a time zone to local time.
     static std::optional<DateTime> FromRoundTrip(std::string_view text);
-    // Writes and reads only the format "03/05/2024 10:20:30".
+    // Writes and reads only the format "03/05/2024 10:20:30", with the month first.
     std::string General() const;
     static std::optional<DateTime> FromGeneral(std::string_view text);
     // Pattern letters: yyyy MM dd HH mm ss; M d H m s without leading zeros; f to fffffff for decimals; MMMM and MMM
@@ -61,7 +63,7 @@ public:
     static void SetTimeZone(std::string name);
 
     static constexpr int64_t SECOND = 10'000'000, MINUTE = 60 * SECOND, HOUR = 60 * MINUTE, DAY = 24 * HOUR;
-    // Steps of 100 ns from the earliest date to the displayed date and time, whatever the time zone.
+    // This date and time as the number of 100 ns steps since the start of year 1. It isn't converted to UTC.
     int64_t Ticks() const { return ticks; }
     static DateTime FromTicks(int64_t ticks, Zone zone = Zone::None);
     Zone GetZone() const { return zone; }

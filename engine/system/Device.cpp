@@ -47,7 +47,7 @@ int ReadMemoryUsed() {
     return int(resident * sysconf(_SC_PAGESIZE) >> 20);
 }
 
-// Names of mobile network interfaces.
+// Recognises a mobile network interface by its name.
 bool IsCarrier(std::string_view name) {
     return name.starts_with("wwan") || name.starts_with("ppp") || name.starts_with("rmnet");
 }

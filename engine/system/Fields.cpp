@@ -45,8 +45,8 @@ struct EachField final : FieldVisitor {
     F call;
 };
 
-// Vectors and similar values are read from a list of numbers, or from an object with named numbers as in saved records.
-// Names may be missing, and so may numbers at the end of the list.
+// Reads a vector or a similar value from a list such as [1, 2] or an object such as {"x": 1, "y": 2}. Missing numbers
+// stay unchanged.
 template <size_t N>
 bool ReadNumbers(const Json& json, std::array<float*, N> numbers, std::array<const char*, N> names, size_t least = N) {
     if (json.is_array() ? json.size() < least || json.size() > N : !json.is_object()) return false;
@@ -71,8 +71,7 @@ bool ReadColorText(const Json& json, Color& color) {
     return true;
 }
 
-// Converts a float to the double with the shortest decimal text that reads back as the same float. A plain conversion
-// would write 0.1 as 0.10000000149011612.
+// Converts a float so that 0.1 is written as 0.1 and not as 0.10000000149011612.
 double Shortest(float value) {
     char text[32];
     *std::to_chars(text, text + sizeof text - 1, value).ptr = 0;

@@ -21,7 +21,7 @@
 
 using Json = nlohmann::ordered_json;
 class Referable;
-// Maps an object that is being copied to its copy, and returns any other object unchanged.
+// Used while copying objects: returns the copy of the given object, or the object itself if it isn't copied.
 using Redirection = std::function<Referable*(Referable*)>;
 
 // An error in a content file. The message names the file, the position in it, and what was expected there.
@@ -43,7 +43,7 @@ public:
     void Expected(std::string_view what, const Json& found) const;
     std::string Place() const;
 
-    // While an instance exists, error messages include this field or list element in the position.
+    // While an instance exists, error messages say that the error is in this field or list element.
     struct Step {
         Step(FieldReader& reader, std::string_view name) : reader(reader) { reader.place.emplace_back(name); }
         ~Step() { reader.place.pop_back(); }
@@ -65,7 +65,7 @@ struct FieldType {
     void (*write)(const void* field, Json& json);
     void (*copy)(void* to, const void* from);
     void (*redirect)(void* field, const Redirection& redirection);
-    bool (*isMissing)(const void* field);  // a content file must set this field but hasn't
+    bool (*isMissing)(const void* field);  // true if a content file must set this field but hasn't
 };
 
 template <class T>
@@ -102,7 +102,7 @@ private:
     static std::string_view NextName(std::string_view& names);
 };
 
-// Lists the fields of a plain struct, as AUTHORED does for a component.
+// Declares which fields of a struct are saved and loaded: `RECORD(time, count)`.
 #define RECORD(...)                               \
     void VisitFields(auto& visitor) {             \
         visitor.Visit(#__VA_ARGS__, __VA_ARGS__); \
@@ -151,11 +151,10 @@ FIELD_TRAITS(float)
 FIELD_TRAITS(double)
 FIELD_TRAITS(std::string)
 FIELD_TRAITS(DateTime)  // such as "2024-03-05T10:20:30.0000000+01:00"
-// The comments show how content files write these types. Saved records write them with names, such as {"x": 1, "y": 2}.
-FIELD_TRAITS(Vector2)  // [x, y]
-FIELD_TRAITS(Vector3)  // [x, y, z] or [x, y]
-FIELD_TRAITS(Color)    // "#FF9ACB", "#FF9ACB80" or [r, g, b, a] from 0 to 1
-FIELD_TRAITS(Rect)     // [x, y, width, height]
+FIELD_TRAITS(Vector2)   // [x, y] in content files, {"x": 1, "y": 2} in saved records
+FIELD_TRAITS(Vector3)   // in content files: [x, y, z] or [x, y]
+FIELD_TRAITS(Color)     // in content files: "#FF9ACB", "#FF9ACB80" or [r, g, b, a] from 0 to 1
+FIELD_TRAITS(Rect)      // in content files: [x, y, width, height]
 
 template <std::integral T>
 struct FieldTraits<T> {
@@ -180,7 +179,7 @@ struct FieldTraits<std::optional<T>> {
     }
 };
 
-// Content files use an enumeration value's name, saved records its number. Both can be read.
+// Content files contain the name of an enumeration value, saved games its number. Both are accepted.
 template <class T>
 requires std::is_enum_v<T>
 struct FieldTraits<T> {
@@ -207,7 +206,7 @@ struct FieldTraits<T> {
     static void Redirect(T& value, const Redirection& redirection) { RedirectFields(Visit(value), redirection); }
 };
 
-// A list in a file replaces the field's whole default.
+// Reading a list removes the elements that the field had by default.
 template <class T>
 struct FieldTraits<std::vector<T>> {
     static void Read(std::vector<T>& list, const Json& json, FieldReader& reader) {
@@ -221,8 +220,8 @@ struct FieldTraits<std::vector<T>> {
                 FieldTraits<bool>::Read(element, JsonValue::At(json, i), reader);
                 list[i] = element;
             } else {
-                // Read each element at its final address, since references are filled in later through a pointer to
-                // them.
+                // Read each element where it will stay: the addresses of its references are stored, and filled in
+                // later.
                 FieldTraits<T>::Read(list[i], JsonValue::At(json, i), reader);
             }
         }

@@ -202,7 +202,7 @@ void Files::Replace(const Path& fresh, const Path& file, const Path& backup) {
     Step("link", backup);
     if (link(file.c_str(), draft.c_str()) == 0) {
         Rename(draft, backup);
-        unlink(draft.c_str());  // the draft still exists if the backup was already a link to the same file
+        unlink(draft.c_str());  // `rename` does nothing if `draft` and `backup` are already links to the same file
     } else if (errno != ENOENT) {
         // Some file systems don't support hard links.
         Copy(file, backup, true);

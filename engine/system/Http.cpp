@@ -71,10 +71,10 @@ public:
         if (request.method != "GET") {
             Set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(request.body.size()));
             Set(CURLOPT_POSTFIELDS, request.body.data());
-            // This removes the header "Expect". With it, curl first asks some servers whether they accept the body, and
-            // waits a second for the answer.
+            // An empty value removes the header. With "Expect", curl would first ask some servers whether they accept
+            // the body, and wait a second for the answer.
             Add("Expect:");
-            // This removes the header "Content-Type", with which curl would declare the body as form data.
+            // An empty value removes the header. Otherwise curl would declare the body as form data.
             if (!request.GetHeaders().contains("Content-Type")) Add("Content-Type:");
         }
         if (request.method != "GET" && request.method != "POST") Set(CURLOPT_CUSTOMREQUEST, request.method.c_str());
@@ -313,7 +313,7 @@ HttpRequest HttpRequest::PostForm(std::string url, const Fields& fields) {
 }
 
 HttpRequest HttpRequest::PostFile(std::string url, const File& file, const Fields& fields) {
-    // Escapes quotes and line breaks, which would end the name too early.
+    // Puts a text in quotes. Quotes and line breaks inside it would end it too early, so they are escaped.
     const auto quoted = [](std::string text) {
         for (const auto& [sign, code] : {std::pair{"\"", "%22"}, {"\r", "%0D"}, {"\n", "%0A"}})
             text = Text::Replace(text, sign, code);

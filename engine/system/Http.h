@@ -1,5 +1,6 @@
 // HTTP requests. Only http and https addresses are allowed, also in redirects, and certificates are checked. Addresses
-// and headers may contain secrets, so they are never logged, and a log-in request sets `redirects` to 0.
+// and headers are never logged, since they may contain secrets. For a request with a password or token, set `redirects`
+// to 0, so that no other server receives it.
 //
 //     Http::Send(HttpRequest::Get(url)).Then([](const Work<HttpAnswer>& work) { Show(work.Result().text); });
 //
@@ -27,7 +28,7 @@ struct HttpRequest {
     std::string url;
     std::string method = "GET";
     std::string body;
-    double timeout = 0;   // limit for the whole request in seconds; 0: none, as long as data arrives
+    double timeout = 0;   // longest duration of the whole request in seconds; 0: no limit
     double silence = 30;  // seconds without any data after which the request fails
     int redirects = 32;
     size_t largest = 64 << 20;  // limit for the answer's size in bytes
@@ -77,15 +78,15 @@ public:
     // never answered.
     static void CutOff();
 
-    // Percent-encodes everything but letters, digits and "-_.~", and decodes it.
+    // Percent-encodes everything but letters, digits and "-_.~".
     static std::string Escape(std::string_view text);
     static std::string Unescape(std::string_view text);
 
-    // For tests: replaces the network by prepared answers. Each arrives after its delay on the game's clock. If the
-    // function returns nothing, no answer ever arrives.
+    // The answer that a test gives to a request, and after how many seconds on the game's clock it arrives.
     struct Prepared {
         HttpAnswer answer;
         double seconds = 0;
     };
+    // Lets a function answer all requests instead of the network. If it returns nothing, the request gets no answer.
     static void SetStandIn(std::function<std::optional<Prepared>(const HttpRequest&)> answers);
 };

@@ -1,9 +1,9 @@
 // Converts records, lists and maps to JSON and back, for saving and sending: `ToJson(gifts)`,
 // `FromJson<GiftList>(text)`.
 //
-// Fields are written in the order of the RECORD line, enumerations as numbers. When reading, unknown fields are ignored
-// and missing ones keep their default. A value of the wrong type is logged and counts as missing, so that the player
-// doesn't lose the other values. Only a text that isn't JSON at all is an error.
+// The RECORD macro of a struct lists the fields to write and their order. Enumerations are written as numbers. When
+// reading, unknown fields are ignored and missing ones keep their default. A value of the wrong type is logged and
+// counts as missing, so that the player doesn't lose the other values. Only a text that isn't JSON at all is an error.
 #pragma once
 
 #include <stdexcept>
@@ -32,7 +32,7 @@ std::string ToJson(const T& value, JsonLayout layout = JsonLayout::OneLine) {
     return WriteJson([&](Json& json) { FieldTraits<T>::Write(value, json); }, layout);
 }
 
-// `place` names the text in log messages.
+// Log messages about wrong values begin with `place`, for example the name of the file that contains the text.
 template <class T>
 T FromJson(std::string_view text, std::string_view place = NameOfClass<T>()) {
     T value{};

@@ -16,7 +16,7 @@ struct LogLine {
     std::string text;
     std::string tag;
     std::string object;  // path of the object that the line is about
-    std::string scene;   // the scene that was active
+    std::string scene;   // the scene that was active when the line was written
     DateTime time;
     // The place in the code, as text; each of its lines ends with a line break. For errors and exceptions it also
     // contains the call stack.

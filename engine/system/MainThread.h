@@ -9,8 +9,8 @@ public:
     // Callable from any thread. The functions run in the order of the calls.
     static void Post(std::function<void()> action);
 
-    // Like `Post`, but never runs the function in the frame that is just starting. Used for the results of requests, so
-    // that they can't arrive while the caller is still sending the request.
+    // Like `Post`, but the function runs in the next frame at the earliest. So the result of a request never arrives in
+    // the frame in which the request was sent.
     static void PostForNextFrame(std::function<void()> action);
 
     // For the frame loop: runs all posted functions, and those that are posted while it runs. If a function throws, the

@@ -5,7 +5,8 @@
 std::vector<std::string_view> Naming::NamesIn(std::string_view words) {
     std::vector<std::string_view> names;
     words.remove_prefix(words.find("VALUES = {") + 10);
-    // The list may contain "{anonymous}::", so a single "}" doesn't end it.
+    // In the compiler's text, the list of names ends with "};" or "}]". A single "}" can be part of a name, such as
+    // "{anonymous}::Red".
     words = words.substr(0, std::min(words.find("};"), words.find("}]")));
     while (!words.empty()) {
         std::string_view value = words.substr(0, words.find(','));

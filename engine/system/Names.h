@@ -13,8 +13,8 @@ namespace Naming {
 
 inline constexpr int FIRST = -1, LAST = 255;
 
-// Returns the compiler's text for all values of an enumeration in one instantiation, which compiles much faster than
-// one for each value: "… [with E = Scenes; E ...VALUES = {(Scenes)-1, Scenes::Intro, Scenes::Room, (Scenes)3, …}; …]".
+// The compiler lists the names of all VALUES in `__PRETTY_FUNCTION__`: "… VALUES = {(Scenes)-1, Scenes::Intro,
+// Scenes::Room, (Scenes)3, …}; …". One function for all values compiles much faster than one for each value.
 template <class E, E... VALUES>
 constexpr std::string_view WordsFor() {
     return __PRETTY_FUNCTION__;
@@ -24,7 +24,8 @@ constexpr std::string_view AllWords(std::integer_sequence<int, OFFSETS...>) {
     return WordsFor<E, static_cast<E>(OFFSETS + FIRST)...>();
 }
 
-// The names of the values from FIRST to LAST; empty for a number without a value.
+// Extracts the names of an enumeration's values from the text that `WordsFor` returns. Unused numbers get an empty
+// name.
 std::vector<std::string_view> NamesIn(std::string_view words);
 
 template <class E>

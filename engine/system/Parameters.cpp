@@ -24,7 +24,8 @@ std::string Format(const Json& value, std::string_view format) {
     return (text.ends_with('Z') ? date->ToUtc() : *date).Format(format);
 }
 
-// The JSON values that a text could mean, the most likely first. The field accepts the first one of its type.
+// Returns everything that the text could mean: a text, true or false, a number, or a list such as "a;b". The order
+// matters, since a field takes the first value that fits its type.
 std::vector<Json> Meanings(const std::string& text) {
     std::vector<Json> meanings{text};
     const std::string small = Text::Lower(text);
@@ -46,8 +47,8 @@ std::string Put(const Json& value, std::string_view name, void* field, const Fie
     }
 }
 
-// Sets several flags of an enumeration, as in "Red, Blue". Returns false for other fields: only enumerations accept a
-// name and are written as a number.
+// Sets several flags of an enumeration, as in "Red, Blue". Returns false if a name is unknown or the field isn't an
+// enumeration. An enumeration is recognised by two signs: its field accepts a name, but is written as a number.
 bool PutFlags(const std::string& text, void* field, const FieldType& type) {
     int64_t flags = 0;
     for (const std::string_view name : Text::Split(text, ',')) {

@@ -1,5 +1,5 @@
-// Converts records to URL parameters and back: "?page=2&name=Zo%C3%AB". By default all fields of the RECORD line are
-// sent. `Sending` lists the fields that have another name or format, or that are sent only under a condition:
+// Converts records to URL parameters and back: "?page=2&name=Zo%C3%AB". Empty fields aren't sent. `Sending` can change
+// how single fields are sent:
 //
 //     struct Search {
 //         std::string text;
@@ -7,8 +7,8 @@
 //         RECORD(text, since)
 //         static bool HasDate(const Search& search) { return search.since > DateTime(); }
 //         static std::vector<SentField<Search>> Sending() {
-//             return {{.field = "text", .name = "q", .whenEmpty = true},
-//                     {.field = "since", .format = "yyyy-MM-dd", .when = HasDate}};
+//             return {{.field = "text", .name = "q", .whenEmpty = true},  // sends "q=" even if the text is empty
+//                     {.field = "since", .format = "yyyy-MM-dd", .when = HasDate}};  // not sent without a date
 //         }
 //     };
 #pragma once
@@ -24,7 +24,7 @@
 template <class T>
 struct SentField {
     std::string_view field;
-    std::string_view name = {};    // if empty, the field's name
+    std::string_view name = {};    // name of the parameter in the URL; by default that of the field
     std::string_view format = {};  // format for dates (see `DateTime::Format`) or numbers, such as "0.00"
     bool whenEmpty = false;
     // The field is sent only if this function returns true; an exception counts as false. Null: the field is always
@@ -45,10 +45,11 @@ public:
         return Write(rules, [&](FieldVisitor& visitor) { const_cast<T&>(record).VisitFields(visitor); });
     }
 
-    // Sets the fields for which there is a text: numbers, booleans in any case, enumerations by name or number (flags
-    // separated by ","), and lists separated by ";". A text of the wrong type is reported to `Complaint`, and its field
-    // stays unchanged.
+    // Called with the name and type of a field if the text for it doesn't fit the type.
     using Complaint = std::function<void(std::string_view name, std::string_view type, const std::string& problem)>;
+
+    // Sets the fields whose names are keys of `texts`. Booleans may have any case, enumerations are names or numbers
+    // (flags separated by ","), and lists are separated by ";". A field whose text has the wrong type stays unchanged.
     template <HasFields T>
     static void Read(T& record, const std::map<std::string, std::string>& texts, const Complaint& complain) {
         Fill([&](FieldVisitor& visitor) { record.VisitFields(visitor); }, texts, complain);

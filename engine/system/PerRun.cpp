@@ -20,8 +20,8 @@ void PerRunBase::EndAllThreads() {
 }
 
 void PerRunBase::EndThreadsAtExit() {
-    // Threads are started after the static variables were constructed. A function that is registered with `atexit` then
-    // runs before these variables are destroyed.
+    // Call `atexit` only now, when the first thread starts: the threads then end before the static variables that they
+    // use are destroyed.
     [[maybe_unused]] static const int asked = std::atexit(EndAllThreads);
 }
 

@@ -29,7 +29,8 @@ private:
     PerRunBase* next = nullptr;
 };
 
-// A type that owns threads must have a method `EndThreads`.
+// A variable of type T that `ResetAll` resets. If T starts threads, it must have a method `EndThreads`, which ends them
+// before the reset.
 template <class T>
 class PerRun : public PerRunBase {
 public:
@@ -41,7 +42,7 @@ public:
     T* operator->() { return &value; }
     operator T&() { return value; }
     T& operator=(T other) { return value = std::move(other); }
-    // If the variable is an event, raises it.
+    // Raises the event of a `PerRun<Event<...>>`.
     template <class... Args>
     void operator()(Args&&... args) {
         value(std::forward<Args>(args)...);
@@ -54,7 +55,7 @@ private:
 
     void Reset() override {
         if constexpr (std::is_move_constructible_v<T>) {
-            // Destroy the old value last, since its destructor may use this variable.
+            // Construct the new value before destroying the old one, whose destructor may use this variable.
             [[maybe_unused]] T old = std::move(value);
             MakeAnew();
         } else {
@@ -62,8 +63,7 @@ private:
         }
     }
 
-    // Constructs the value in place. Assignment wouldn't reset an event, which keeps its handlers when it is assigned
-    // to.
+    // Constructs the value anew, because an assignment doesn't reset every type: an event keeps its handlers.
     void MakeAnew() {
         std::destroy_at(&value);
         new (&value) T(make());

@@ -20,7 +20,7 @@ struct DamagedFile : FileError {
     using FileError::FileError;
 };
 
-// A table with one text per key. After opening, only background work uses it.
+// An SQLite table with one text per key. Once the preferences are loaded, only background work may use it.
 class Database {
 public:
     explicit Database(const Path& file) {

@@ -1,10 +1,8 @@
-// Lists the services that start together with the game, in the order of their start. `main` passes a function such as
-// this one to `Use`, and each start of the game within the process calls it again:
+// Starts the game's services in a fixed order. `main` passes a function to `Startup::Use` that lists them, for example:
 //
 //     void Services() {
 //         Startup::BeforeFirstScene(DebugConsole::CaptureLogs);
 //         Startup::AfterFirstScene(PlayTime::Begin);
-//         Offers<SelfTest>::Add<AdsSelfTest>();
 //     }
 #pragma once
 
@@ -24,9 +22,8 @@ public:
     static void BeforeFirstScene(std::function<void()> call);
     static void AfterFirstScene(std::function<void()> call);
 
-    // Called by the program: `Begin` calls the function passed to `Use`, then everything listed with
-    // `BeforeFirstScene`; `FirstSceneIsThere` calls what was listed with `AfterFirstScene`. If one call throws, the
-    // exception is logged and the next one follows.
+    // The program calls `Begin` when it starts, and `FirstSceneIsThere` when the first scene has loaded. Each runs the
+    // functions that were registered for this moment. An exception in one of them is only logged.
     static void Begin();
     static void FirstSceneIsThere();
 };

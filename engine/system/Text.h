@@ -1,4 +1,5 @@
-// Functions for UTF-8 texts. They count characters instead of bytes and don't depend on the player's culture.
+// Functions for UTF-8 texts. They count characters instead of bytes, and their results don't depend on the player's
+// language.
 #pragma once
 
 #include <string>
@@ -19,9 +20,9 @@ public:
     static bool IsBlank(std::string_view text) { return Trim(text).empty(); }
     static std::string Replace(std::string_view text, std::string_view what, std::string_view with);
 
-    // The parts between the separators, including empty ones. They are views into `text`.
+    // Returns the parts of the text between each `sign`, including empty ones. They are views into `text`.
     static std::vector<std::string_view> Split(std::string_view text, char sign);
-    // Whether one of the parts between the separators equals `piece`.
+    // Whether `piece` is one of the parts that `Split` returns.
     static bool Lists(std::string_view text, char sign, std::string_view piece);
     // "True" or "False", as in logs and in the console.
     static std::string Of(bool truth) { return truth ? "True" : "False"; }

@@ -9,7 +9,7 @@
 namespace {
 class UrlReader {
 public:
-    // Resolves a relative URL against the URL that was read before, if there is one.
+    // Parses a URL, which may be relative to the one that was read before.
     bool Read(std::string_view text) {
         const std::string escaped = Text::Replace(Text::Trim(text), " ", "%20");
         return escaped.find('\0') == escaped.npos &&
@@ -41,7 +41,7 @@ private:
     std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> handle{curl_url(), curl_url_cleanup};
 };
 
-// Whether the link begins with a scheme, as "mailto:somebody" does. libcurl would treat that as a file name.
+// Whether the link begins with a scheme, such as "mailto:". libcurl would take "mailto:somebody" for a relative link.
 bool NamesScheme(std::string_view link) {
     const size_t end = link.find_first_of(":/?#");
     return end != link.npos && link[end] == ':';

@@ -58,7 +58,7 @@ std::string ReadEntry(const Archive& archive, const Entry& entry) {
     const std::unique_ptr<zip_file_t, decltype(&zip_fclose)> file(zip_fopen_index(archive.handle, entry.index, 0),
                                                                   zip_fclose);
     if (!file) Fail("unpack", archive.Error());
-    // The archive's header may give a wrong size. Read only that many bytes; the checksum then detects a mismatch.
+    // The size in the archive's header may be wrong. If the file is shorter or longer, the archive counts as damaged.
     std::string bytes(entry.size, '\0');
     size_t length = 0;
     while (length < bytes.size()) {
@@ -102,7 +102,7 @@ void Extract(const Archive& archive, const Path& folder, size_t mostBytes) {
 
 void Zip::Pack(const Path& folder, const Path& file, const Options& options) {
     std::vector<Path> contents = Files::List(folder);
-    // libzip doesn't create a file for an empty archive, so write the 22 bytes of one.
+    // For an empty archive, libzip creates no file, so write its 22 bytes here.
     if (contents.empty() && !options.withFolderName) {
         std::string nothing = "PK\5\6";
         nothing.resize(22);

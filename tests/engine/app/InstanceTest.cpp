@@ -31,7 +31,7 @@ protected:
     fs::path folder;
 };
 
-TEST_F(InstanceTest, SecondStartPassesItsLinkToTheRunningGame) {
+TEST_F(InstanceTest, SecondGameProcessSendsItsDeepLinkToTheFirstProcess) {
     folder /= std::string(200, 'x');
     const auto first = Instance::Take(folder, "");
     const std::string longest(Options::LONGEST_LINK, 'y');
@@ -39,7 +39,7 @@ TEST_F(InstanceTest, SecondStartPassesItsLinkToTheRunningGame) {
         EXPECT_THAT(LinksAfterSecondStart(*first, link), testing::ElementsAre(link));
 }
 
-TEST_F(InstanceTest, SecondStartGivesUpOnAGameThatHangs) {
+TEST_F(InstanceTest, SecondGameProcessThrowsIfTheFirstProcessDoesNotAnswer) {
     const auto first = Instance::Take(folder, "");
     EXPECT_THROW(Instance::Take(folder, "zumbles://room", 100ms), NotAlone);
 }

@@ -109,8 +109,7 @@ protected:
     }
 };
 
-// `StartProcess` starts this test program a second time. There, this class runs the game in place of the tests. A game
-// started by `fork` alone could wait forever for locks that other threads held.
+// When a test starts this program as a second process, that process runs the game and no tests.
 class ProcessOfItsOwn : public testing::Environment {
 public:
     static constexpr const char *CONTENT = "TEST_GAME_CONTENT", *HOME = "TEST_GAME_HOME", *LINK = "TEST_GAME_LINK";
@@ -164,6 +163,7 @@ protected:
         setenv(ProcessOfItsOwn::CONTENT, content.c_str(), 1);
         setenv(ProcessOfItsOwn::HOME, home.c_str(), 1);
         setenv(ProcessOfItsOwn::LINK, link.c_str(), 1);
+        // Without `execl`, the game could wait forever for locks that other threads held during `fork`.
         execl("/proc/self/exe", "game", nullptr);
         _exit(127);
     }
@@ -215,7 +215,7 @@ TEST_F(ProgramTest, WrongCommandLineStartsNoGame) {
     EXPECT_FALSE(std::filesystem::exists(home));
 }
 
-TEST_F(ProgramTest, SignalsQuitTheGameProperly) {
+TEST_F(ProgramTest, TerminationSignalEndsTheGameWithExitCode0) {
     for (const int signal : {SIGINT, SIGTERM, SIGHUP}) {
         home = folder / std::to_string(signal);
         const pid_t game = StartProcess("link");
@@ -230,7 +230,7 @@ TEST_F(ProgramTest, GameOpensItsFirstSceneAndSavesOnQuitting) {
     EXPECT_EQ(PlayScript("wait 0.1", {"hello", "--scene", "1"}), 0);
     EXPECT_THAT(Notes(), ElementsAre("first begins with \"hello\"", "first ends", "second begins with \"hello\"",
                                      "thought for 1 frames", "quit", "second ends"));
-    // The next run finds the value that was saved while quitting, but not the link that opened the previous run.
+    // The previous run has counted the ended scenes and saved their number, 2, as "ends".
     EXPECT_EQ(PlayScript("until saved ends 2"), 0);
     EXPECT_THAT(Notes(), testing::Contains("first begins with \"\""));
 }
@@ -254,7 +254,7 @@ TEST_F(ProgramTest, MinimisingPausesButLosingTheFocusDoesNot) {
                                      "no focus", "pause", "quit", "first ends"));
 }
 
-TEST_F(ProgramTest, ScriptedTouchesLinksAndBackKeyReachTheGame) {
+TEST_F(ProgramTest, ScriptCanTouchOpenLinksAndPressTheBackKey) {
     EXPECT_EQ(PlayScript("tap first\nback\nlink zumbles://room\nfinger 2 press 5 5\nfinger 0 tap 9 9\nfinger 2 lift"),
               0);
     EXPECT_THAT(Notes(), ElementsAre("first begins with \"\"", "finger 1 Began", "link zumbles://room", "back",

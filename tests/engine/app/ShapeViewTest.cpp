@@ -20,7 +20,7 @@ TEST_F(ShapeViewTest, TouchShapesAreOutlinedOverTheScene) {
     EXPECT_EQ(ColorAt(0, 0), GREEN);
 }
 
-TEST_F(ShapeViewTest, OutlinesOnlyGraphicsThatCatchTouches) {
+TEST_F(ShapeViewTest, DebugViewDrawsOutlinesOnlyAroundTouchableImages) {
     ChoiceBase::Make("shapes", "true");
     Show(R"({"name": "Canvas", "Canvas": {"scaled": false}, "children": [
         {"name": "Button", "at": [-20, 0], "Rectangle": {"size": [20, 20]}, "Image": {}},

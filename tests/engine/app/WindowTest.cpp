@@ -152,7 +152,7 @@ TEST_F(WindowTest, WindowRemembersFullScreen) {
     Hear({Key(SDLK_F11), Key(SDLK_F11, true)});
     EXPECT_EQ(Screen::Size(), Vector2(screen.w, screen.h));
 
-    // Undo what the closing window writes, as if the game had been killed.
+    // Simulate a game that is killed: closing the window rewrites window.txt, so restore the file afterwards.
     const Path memory = Files::Home() / "window.txt";
     const std::string written = Files::Read(memory).value_or("");
     window.reset();

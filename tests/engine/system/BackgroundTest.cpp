@@ -54,7 +54,7 @@ TEST_F(BackgroundTest, WorkWithTheSameKeyRunsInOrder) {
     }
 }
 
-TEST_F(BackgroundTest, DifferentKeysRunInParallel) {
+TEST_F(BackgroundTest, BackgroundJobsInDifferentQueuesRunInParallel) {
     std::atomic<bool> secondRan = false;
     auto first = Background::Run("a", [&] {
         while (!secondRan) std::this_thread::yield();
@@ -65,7 +65,7 @@ TEST_F(BackgroundTest, DifferentKeysRunInParallel) {
     EXPECT_TRUE(Background::IsIdle("b"));
 }
 
-TEST_F(BackgroundTest, ResultArrivesInTheNextFrame) {
+TEST_F(BackgroundTest, ResultOfAFinishedBackgroundJobArrivesInTheNextFrame) {
     int answer = 0;
     auto work = Background::Run("a", [] { return 42; });
     Background::WaitForAll();
@@ -93,7 +93,7 @@ TEST_F(BackgroundTest, ExceptionInBackgroundWorkIsPassedToItsCallback) {
     EXPECT_EQ(Background::Run("a", [] { return 2; }).Wait(), 2);
 }
 
-TEST_F(BackgroundTest, ExceptionInAPostedFunctionDelaysLaterOnesByAFrame) {
+TEST_F(BackgroundTest, ExceptionInAPostedFunctionDelaysLaterFunctionsByOneFrame) {
     std::string order;
     MainThread::Post([&] {
         order += 'a';

@@ -53,7 +53,7 @@ TEST_F(ClockTest, LongFrameAdvancesTheGameByAtMostAFifthOfASecond) {
     EXPECT_NEAR(Clock::Time(), 0.2, 1e-6);
 }
 
-TEST(RandomTest, NumbersCoverTheirRangeAndRepeatWithTheSeed) {
+TEST(RandomTest, RandomNumbersCoverTheirRangeAndRepeatWithTheSameSeed) {
     Random random(7), again(7);
     std::set<int> drawn;
     for (int i = 0; i < 200; i++) {

@@ -27,7 +27,7 @@ TEST(CryptoTest, EncryptionMatchesTheStandard) {
     EXPECT_THROW(Crypto::Encrypt(plain, "short", vector), std::runtime_error);
 }
 
-TEST(CryptoTest, KeysAndHashesMatchTheStandards) {
+TEST(CryptoTest, KeyDerivationAndSha512MatchPublishedTestVectors) {
     // Test vectors of RFC 6070 and FIPS 180-2.
     EXPECT_EQ(Crypto::KeyFromPassword("passwordPASSWORDpassword", "saltSALTsaltSALTsaltSALTsaltSALTsalt", 4096, 25),
               Hex("3d2eec4fe41c849b80c8d83662c0e44a8b291a964cf2f07038"));

@@ -39,7 +39,7 @@ TEST_F(DateTimeTest, DateThatIsWrittenAndReadBackIsExactlyEqual) {
     }
 }
 
-TEST_F(DateTimeTest, DateInAnotherFormatIsRefused) {
+TEST_F(DateTimeTest, MalformedDateIsRefused) {
     for (const char* text :
          {"", " ", "2023-02-29T10:00:00.0000000", "2024-03-05T10:20:30", "2024-03-05T24:00:00.0000000",
           "2024-03-05T10:20:30.1234567+01:00x", "2024-03-05T10:20:30.1234567+1:00", "2024-03-05 10:20:30.1234567",
@@ -52,7 +52,7 @@ TEST_F(DateTimeTest, DateInAnotherFormatIsRefused) {
 }
 
 TEST_F(DateTimeTest, DifferenceIgnoresChangesOfDaylightSavingTime) {
-    // In Berlin, 02:00 is followed by 03:00 on 31 March 2024, and 03:00 by 02:00 on 27 October.
+    // In Berlin, the clocks go from 02:00 to 03:00 on 31 March 2024, and from 03:00 back to 02:00 on 27 October.
     const DateTime spring = Utc(3, 31, 0, 30).ToLocal(), autumn = Utc(10, 27, 0, 30).ToLocal();
     EXPECT_EQ((spring + 3600).General(), "03/31/2024 03:30:00");
     EXPECT_EQ((autumn + 3600).General(), "10/27/2024 02:30:00");
@@ -73,7 +73,7 @@ TEST_F(DateTimeTest, ChangeOfTimeZoneDoesNotAffectTimers) {
     EXPECT_EQ(hatches - Clock::Now(), 30);
 }
 
-TEST_F(DateTimeTest, DateOutsideTheRangeBecomesTheFirstOrLastOne) {
+TEST_F(DateTimeTest, DateArithmeticStopsAtTheEarliestAndLatestPossibleDate) {
     EXPECT_EQ(DateTime() - 1, DateTime());
     EXPECT_EQ(DateTime::Last() + 1e300, DateTime::Last());
     EXPECT_EQ(DateTime().ToLocal().Year(), 1);

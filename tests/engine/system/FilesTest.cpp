@@ -29,7 +29,7 @@ protected:
     }
 };
 
-TEST_F(FilesTest, MainFileIsCompleteWheneverTheProcessIsKilled) {
+TEST_F(FilesTest, KillingTheProcessWhileSavingLeavesACompleteFile) {
     const std::string first(200'000, '1'), second(200'000, '2'), third(200'000, '3');
     int step = 0;
     for (bool finished = false; !finished; step++) {
@@ -63,7 +63,7 @@ TEST_F(FilesTest, MainFileIsCompleteWheneverTheProcessIsKilled) {
 TEST_F(FilesTest, FullDiskIsReportedAndKeepsTheOldFile) {
     Files::Write(main, "old");
     Files::Append(backup, "one\n");
-    // A limit to the size of files has the same effect as a full disk.
+    // Simulate a full disk by limiting the size of files. Ignore the signal that would end the program at this limit.
     std::signal(SIGXFSZ, SIG_IGN);
     rlimit before, small;
     getrlimit(RLIMIT_FSIZE, &before);
@@ -116,7 +116,7 @@ TEST_F(FilesTest, FoldersAreListedBeforeTheirContents) {
     EXPECT_THAT(Files::List(folder), ElementsAre(folder / "a.txt"));
 }
 
-TEST_F(FilesTest, NamesAndPathsCannotLeaveTheirFolder) {
+TEST_F(FilesTest, PathThatLeadsOutsideTheGivenFolderIsRejected) {
     for (const char* name : {"", ".", "..", "a/b", "a\\b", "/"}) EXPECT_FALSE(Files::CanBeName(name)) << name;
     for (const char* name : {"before the party", "..a", "Ümläut ☃"}) EXPECT_TRUE(Files::CanBeName(name)) << name;
     for (const char* path : {"../x", "a/../../x", "/etc/passwd", ""})

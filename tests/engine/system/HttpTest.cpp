@@ -128,7 +128,7 @@ TEST_F(HttpTest, RequestToASilentServerTimesOut) {
     EXPECT_FALSE(told);
 }
 
-TEST_F(HttpTest, FakeAnswersArriveAfterTheirDelayInGameTime) {
+TEST_F(HttpTest, SimulatedHttpResponsesArriveAfterTheirConfiguredDelay) {
     Http::SetStandIn([](const HttpRequest& request) -> std::optional<Http::Prepared> {
         if (request.url == "lost") return {};
         return Http::Prepared{HttpAnswer::Of(500, request.url), request.url == "late" ? 30. : 0.};

@@ -1,4 +1,3 @@
-// Records (C++ structs) as the JSON of saved games and web requests.
 #include "engine/system/JsonText.h"
 
 #include <gmock/gmock.h>
@@ -43,7 +42,7 @@ const Everything full{.name = "Zoë \"Z\"\n\\ \x01",
                       .counts = {{"a", 1}},
                       .friendName = "Al"};
 
-TEST(JsonTextTest, RecordIsWrittenAsExpectedAndReadBackUnchanged) {
+TEST(JsonTextTest, StructHasTheExpectedJsonAndIsReadBackUnchanged) {
     const std::string text =
         R"({"name":"Zoë \"Z\"\n\\ \u0001","lives":3,"when":1152921504606846976,"exact":10.583704,"isAwake":false,)"
         R"("hobby":3,"position":{"x":0.1,"y":-7.0,"z":1E-09},"color":{"r":1.0,"g":0.5,"b":0.0,"a":1.0},)"

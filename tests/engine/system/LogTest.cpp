@@ -1,4 +1,4 @@
-// The log: its listeners, its file, and the place in the code that each line names.
+// Tests the log: its listeners, its file, and the place in the code that is written with each message.
 #include "engine/system/Log.h"
 
 #include <gmock/gmock.h>
@@ -71,7 +71,7 @@ TEST_F(LogTest, LogLineNamesItsSceneAndPlaceInTheCode) {
     EXPECT_THAT(heard[2].place, EndsWith("\n"));
 }
 
-TEST_F(LogTest, ErrorOnceLogsARepeatedErrorOnlyOnce) {
+TEST_F(LogTest, ErrorOnceFunctionLogsTheSameErrorOnlyOnce) {
     const Path file = Files::Home() / "log.txt";
     Log::SetFile(file);
     for (int i = 0; i < 3; i++) Log::ErrorOnce("no such clip");
@@ -101,7 +101,7 @@ struct Swing {
 };
 }  // namespace Toys
 
-TEST_F(LogTest, CallStackNamesNamespaceClassAndMethod) {
+TEST_F(LogTest, CallStackContainsTheNamespaceTheClassAndTheMethod) {
     const std::vector<Call> calls = Toys::Swing::Push(std::vector<int>());
     ASSERT_FALSE(calls.empty());
     EXPECT_EQ(calls[0].space, "Toys");

@@ -26,7 +26,7 @@ struct Search {
     }
 };
 
-TEST(ParametersTest, FieldsAppearInTheQueryInTheirOrder) {
+TEST(ParametersTest, UrlQueryListsFieldsInTheOrderOfTheirDeclaration) {
     Search search;
     EXPECT_EQ(Parameters::ToQuery(search), "q=&page=0&size=0.00&isNew=false&pet=0&since=0001%2F01%2F01");
     search.text = "Zoë & co";

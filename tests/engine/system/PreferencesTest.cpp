@@ -83,7 +83,7 @@ TEST_F(PreferencesTest, DamagedFileIsRenamedAndTheGameStarts) {
     EXPECT_EQ(Files::Read(home / "preferences.damaged"), damaged);
 }
 
-TEST_F(PreferencesTest, FullDiskWhileStartingKeepsTheSavedValues) {
+TEST_F(PreferencesTest, SavedPreferencesSurviveAFullDiskWhenTheGameStarts) {
     Preferences::SetInt("coins", 7);
     Preferences::Flush();
     StartAgain();
