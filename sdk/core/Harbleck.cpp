@@ -30,7 +30,7 @@ void Harbleck::ListServices() {
 }
 
 void Harbleck::OnCreate() {
-    // When the first scene is loaded again, it contains another copy of this object, which must be removed.
+    // When the first scene is loaded again, it creates a second `Harbleck`, which removes itself here.
     if (*entry) return Object()->DestroyNow();
     entry = this;
     adOverlay = Object()->Child("AdOverlay");

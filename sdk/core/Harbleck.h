@@ -12,13 +12,13 @@ class Harbleck : public Component {
 public:
     AUTHORED(Component)
 
-    // Null until the first scene has created the entry object.
+    // Null until the first scene has been loaded.
     static Harbleck* Instance();
 
-    // Shows or hides the child "AdOverlay", which covers the screen while an advert is shown.
+    // Shows or hides the object "AdOverlay", which covers the screen while an advert is shown.
     static void SetOverlay(bool active);
 
-    // Registers the SDK's own package version and self-test. Called once at startup.
+    // Registers the SDK's own entries for the debug console, such as its version.
     static void ListServices();
 
 protected:
@@ -35,7 +35,7 @@ private:
 
 }  // namespace Harbleck
 
-// Marks the first scene as the makers' intro scene. It has no behaviour.
+// Does nothing, but the intro scene's file contains a component of this name.
 class IntroSceneController : public Component {
     AUTHORED(Component)
 };

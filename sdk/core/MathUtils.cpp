@@ -9,7 +9,7 @@
 static PerRun<const Culture*> lastNumberCulture{nullptr};
 
 static std::optional<double> Parse(std::string_view text, std::string_view complaint) {
-    // If the text contains both '.' and ',', only a culture tells which of them is the decimal separator.
+    // The decimal separator differs between "1,234.5" and "1.234,5", so try the number formats of several countries.
     if (text.find('.') != text.npos && text.find(',') != text.npos)
         return ReadInAnyCulture(text, &Culture::ReadNumber, lastNumberCulture, complaint);
     const auto number = Culture::Invariant().ReadNumber(Text::Replace(text, ",", "."));

@@ -32,6 +32,6 @@ public:
 
 class PackageVersions {
 public:
-    // The versions of all registered packages. Each inner list was returned by one registered class.
+    // Each package of the SDK contributes one inner list.
     static std::vector<std::vector<PackageVersion>> All();
 };

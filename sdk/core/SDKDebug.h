@@ -14,7 +14,8 @@ namespace Harbleck::Utils::Debug {
 
 class SDKDebug {
 public:
-    // The names are part of saved keys. The missing numbers belong to services that only other games use.
+    // The SDK's services. Don't change their names, which are used in saved data. The missing numbers belong to
+    // services that only other games use.
     // clang-format off
     enum class ServiceName {
         VemraAds, Chartboost, SuperAwesome, Kidoz, IronSourceMediation, AdMobMediation, StatsTracker, HuaweiAds,
@@ -25,14 +26,13 @@ public:
     using enum ServiceName;
 
     static void InitDebugService(ServiceName service);
-    // Most services read their switch only once, when they start, so a change takes effect after the game is restarted.
     static bool IsServiceInTestMode(ServiceName service);
     static void Log(ServiceName service, std::string message);
     // `format` contains {0}, {1} and so on. The message is only put together when the console shows it.
     static void LogFormattedString(ServiceName service, std::string format, std::vector<std::string> arguments);
 
     // --- For the debug console
-    // Limits the queued messages and the rows of a hidden console tab; the oldest ones are dropped.
+    // The console keeps at most this many messages, and drops the oldest ones.
     static constexpr size_t MOST_MESSAGES = 2000;
 
     struct SDKLog {
@@ -48,6 +48,7 @@ public:
     // All services that called `InitDebugService`, in that order. A service that called it twice is listed twice.
     static const std::vector<ServiceName>& Services();
     inline static PerRun<Event<ServiceName>> OnServiceAdded;
+    // Most services notice the change only when the game is restarted.
     static void SetServiceInTestMode(ServiceName service, bool on);
 };
 

@@ -92,7 +92,7 @@ std::string SystemUtils::GetSystemLanguageISOCode() {
     std::string_view code = std::string_view(tag).substr(0, tag.find('-'));
     for (const auto& [other, usual] : OTHER_CODES)
         if (code == other) code = usual;
-    // Chinese counts as known only without a region: "zh-CN" and "zh-TW" give "en".
+    // Regional variants of Chinese, such as "zh-TW", aren't supported.
     const bool isKnown = std::ranges::find(LANGUAGES, code) != std::end(LANGUAGES) && !tag.starts_with("zh-");
     return std::string(isKnown ? code : "en");
 }

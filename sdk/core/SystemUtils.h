@@ -10,18 +10,19 @@
 
 class SystemUtils {
 public:
-    // The bundle ID of the running application, or of `identifier`, without the prefix "air." that some builds have.
+    // Returns the running application's bundle ID, without the prefix "air." that some builds have.
     static std::string GetBundleID();
-    static std::string GetBundleID(std::string_view identifier);
+    static std::string GetBundleID(std::string_view identifier);  // `identifier` without the prefix "air."
     static bool IsBundleIdValid();
 
-    // "1.2.3" becomes 1002003, and 1002003 becomes "1_2_3". An invalid version becomes 0.
+    // Converts "1.2.3" to 1002003. Returns 0 for an invalid version.
     static int ConvertVersionStringToCode(std::string_view version);
+    // Converts 1002003 to "1_2_3".
     static std::string ConvertVersionCodeToString(int code);
 
-    // Parses a date in any culture's format. If the date is more than a week in the future, its day and month were
-    // probably swapped, so `GetValidatedDate` swaps them.
+    // Parses a date in any country's format, and corrects it with `GetValidatedDate`.
     static DateTime DateTimeParse(std::string_view text, const DateTime& otherwise = Clock::Now());
+    // If the date is more than a week in the future, swaps its day and month, which were probably confused.
     static DateTime GetValidatedDate(const DateTime& date, const DateTime& otherwise);
 
     // A two-letter code such as "de"; "en" for languages that the SDK doesn't know.
@@ -29,7 +30,7 @@ public:
     // For example "de-DE".
     static std::string GetSystemLanguageBCPCode();
 
-    // A missing value becomes an empty text or 0.
+    // The text is empty if there is no value.
     static std::string ConvertDoubleNullableToString(std::optional<double> value);
     static double ConvertDoubleNullableToDouble(std::optional<double> value) { return value.value_or(0); }
     static std::string ConvertIntegerNullableToString(std::optional<int> value);

@@ -6,7 +6,8 @@ public:
     // The duration of the last frame in seconds, limited to the engine's longest frame time. All timers of the SDK use
     // this function.
     static float CappedUnscaledDeltaTime();
-    // The duration of the last frame in seconds, limited to five seconds or to the cap that was set.
+    // The duration of the last frame in seconds, limited by `SetUnscaledDeltaTimeCap`. The default limit is five
+    // seconds.
     static float UnscaledDeltaTime();
     static void SetUnscaledDeltaTimeCap(float seconds);
 

@@ -1,5 +1,4 @@
-// Writes the SDK's messages to the log. No message is filtered. Before building a long message, a caller can ask
-// `LogConfig` whether this type of message is wanted.
+// Writes the SDK's messages to the log. Doesn't check `LogConfig`; callers can do so before they build a long message.
 #pragma once
 
 #include <exception>
@@ -37,6 +36,6 @@ public:
                           Place place = Place::current());
     static std::string Format(std::string_view format, const std::vector<std::string>& arguments);
 
-    // The data file "LogConfig", or a configuration that selects all types if there is no such file.
+    // Loaded from the data file "LogConfig". Without this file, all types of messages are enabled.
     static const LogConfig& Config();
 };

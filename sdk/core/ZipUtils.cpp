@@ -10,8 +10,7 @@ namespace Harbleck {
 static constexpr std::string_view ZIP_FAILED = "ZipUtils::Zip, Failed zipping folder with message: ";
 static constexpr std::string_view EXTRACT_FAILED = "ZipUtils::Extract, Failed unzipping archive with message: ";
 
-// Runs the action and returns whether it succeeded. An exception is logged as an error, since the log adds a call stack
-// to errors.
+// Runs the action. If it throws an exception, logs the exception and returns false.
 static bool Succeeds(std::string_view complaint, const std::function<void()>& action) {
     try {
         action();

@@ -23,8 +23,6 @@ public:
     static AdCard* ShowLarge(std::string_view network, std::string_view advert);
     // `corner` is a corner of the screen, from (0, 0), the lower left one, to (1, 1). `offset` moves the card inwards.
     static AdCard* ShowSmall(std::string_view network, std::string_view advert, Vector2 corner, Vector2 offset = {});
-    // Whether a large card is shown. `AdService` must know this, because it ends an advert during which the game's
-    // frames go on, and a card never stops the frames.
     static bool CoversGame();
 
     Event<> OnClicked, OnWatched, OnClosed;

@@ -27,7 +27,7 @@ void AdData::SetStartedLoading() {
 
 void AdData::SetLoaded() {
     state = STATE_LOADED;
-    attempt = -1;
+    attempt = -1;  // `SetEmpty` makes this 0 after the advert was shown, so the next load starts without a delay
     isFailureLogged = false;
     MeasureLoadTime();
 }
@@ -47,7 +47,7 @@ bool AdData::IsReady() const {
 }
 
 int AdData::GetTimeoutLenght(int iteration) {
-    constexpr int MOST_DOUBLINGS = 29;  // more would overflow an int
+    constexpr int MOST_DOUBLINGS = 29;  // a delay of 3 seconds, doubled 30 times, would overflow an int
     return iteration <= 0 ? 0 : DEFAULT_TIMEOUT_LENGHT << std::min(iteration - 1, MOST_DOUBLINGS);
 }
 

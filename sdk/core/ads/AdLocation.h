@@ -1,5 +1,4 @@
-// The locations in a game where an advert may be shown, and `AdLocation`: one advert that the configuration assigns to
-// a location.
+// The locations in a game where adverts may be shown. Each `AdLocation` object assigns one advert to a location.
 #pragma once
 
 #include <algorithm>
@@ -11,7 +10,8 @@ namespace Harbleck {
 
 class AdData;
 
-// Refers to a text without copying it, like a string_view.
+// The name of a place in the game where adverts may be shown, such as "start". Refers to the text without copying it,
+// so the text must outlive this object.
 class AdLocationKeyword {
 public:
     explicit constexpr AdLocationKeyword(std::string_view keyword) : keyword(keyword) {}

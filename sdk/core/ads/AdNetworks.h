@@ -1,4 +1,5 @@
-// Definitions about ad networks that all the makers' games share. Many of these networks aren't used by this game.
+// Ids of ad networks, and other definitions that are the same in every game with this SDK. This game uses only a few of
+// the networks.
 #pragma once
 
 #include <string>
@@ -27,8 +28,8 @@ struct AdNetworkIds {
                          SERVICE_AURION = 67, SERVICE_MDN11 = 68, SERVICE_TEST_ADS = 100;
 };
 
-// For a platform whose operating system itself records which advert has led to an install. On this platform the
-// functions do nothing.
+// Needed only on operating systems that record which advert has led to an install. This game runs on none of them, so
+// both functions are empty.
 struct AdNetworksAttribution {
     static void Register() {}
     static void UpdateConversionValue(int /*conversionValue*/) {}
@@ -38,8 +39,7 @@ struct VemraURLHandler {
     static void OpenAppStore(const std::string& url) { Desktop::OpenPage(url); }
 };
 
-// The identifiers of the ad networks behind each mediation service, for a platform whose operating system itself
-// records which advert has led to an install.
+// An ad network, with the ids that iOS uses to record which network's advert has led to an install.
 struct AdNetwork {
     std::string name;
     std::vector<std::string> skadnetworks_ids;

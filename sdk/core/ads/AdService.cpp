@@ -60,7 +60,7 @@ bool AdService::ShowAd(AdData& ad) {
     ad_show_start = Clock::UtcNow();
     ad_showing = &ad;
     location_showing = ad.ad_location;
-    ad_completed = false;  // a panel never reports a result, so forget that of the previous advert
+    ad_completed = false;  // else a panel, which never reports a result, would get that of the previous advert
     return true;
 }
 
@@ -69,11 +69,10 @@ bool AdService::ShowInGameAd(AdData& ad, const AdShowParameters&) {
     return true;
 }
 
-// A real advert stops the game's frames. If frames go on for a few seconds, the ad network only claims to show an
-// advert, so the advert ends here and the player gets the reward. An `AdCard`, the placeholder on machines without the
-// network's library, doesn't stop the frames, so it isn't ended here.
+// Ends an advert that doesn't appear within a few seconds. The player gets the reward, since the ad network claims to
+// have shown the advert. While a real advert is visible, the game is paused, and this function isn't called.
 void AdService::Update() {
-    if (AdCard::CoversGame()) return;
+    if (AdCard::CoversGame()) return;  // a simulated advert is visible
     if (state == STATE_SHOWING_AD && (ad_failed_timeout -= TimeUtils::CappedUnscaledDeltaTime()) <= 0)
         AdCompleted(true);
 }

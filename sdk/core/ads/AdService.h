@@ -1,13 +1,5 @@
-// Base class of the adapters to ad networks. An adapter is passed to `AdServices::Register` before the first scene. If
-// the configuration contains its id, `SetData` is called, then `Init` once, and later `LoadAd` and `ShowAd` for each
-// advert. The adapter reports back on the main thread:
-//
-//     initialised      state = STATE_ENABLED
-//     in LoadAd        ad.SetStartedLoading(), later SetAdLoaded, SetAdCached, SetAdEmpty or SetAdFailedToLoad
-//     in ShowAd        AdService::ShowAd, then state = STATE_SHOWING_AD, except for a panel, which covers nothing
-//     advert opened    AdStarted(), TrackEvent(EVENT_SHOW, …)
-//     advert closed    AdCompleted(…), TrackEvent(EVENT_FINISHED, …), SetAdEmpty, so that the next one is loaded
-//     advert failed    SetAdFailedToLoad, AdCompleted(false)
+// Base class of the adapters to ad networks. An adapter must be passed to `AdServices::Register` before the first scene
+// is loaded.
 #pragma once
 
 #include <optional>
@@ -60,9 +52,8 @@ public:
     int max_interstitial_attempts = -1, max_interstitial_video_attempts = -1, max_rewarded_video_attempts = -1;
     int max_panel_attempts = -1, max_banner_attempts = -1, max_in_game_attempts = -1;
 
-    // The location and the data of the advert that is shown or, if none is shown, of the last one.
-    const AdLocation* location_showing = nullptr;
-    AdData* ad_showing = nullptr;
+    const AdLocation* location_showing = nullptr;  // location of the current or last advert
+    AdData* ad_showing = nullptr;                  // the current or last advert
     bool ad_started = false, ad_completed = false;
 
     // --- Called by `AdServices`. Overrides of SetData, ShowAd and Update must call the base class first.
@@ -70,22 +61,26 @@ public:
     virtual void LogSDKVersions() {}
     virtual void OnApplicationPause(bool /*paused*/) {}
     virtual std::vector<std::string> GetVersions() const { return {}; }
+    // Must set `state` to STATE_ENABLED as soon as adverts can be loaded.
     virtual void Init() {}
-    // Called in every frame for each advert that needs loading, until the adapter marks it as loading.
+    // Must start to load the advert and call `ad.SetStartedLoading`, else `LoadAd` is called again in the next frame.
+    // The result must be reported later, for example with `SetAdLoaded`. The return value is ignored.
     virtual bool LoadAd(AdData& /*ad*/, const AdPreferences& /*preferences*/) { return true; }
     virtual void HidePanelAd(bool /*showAnimation*/) {}
     virtual void HideBannerAd() {}
-    // Returns false if the advert can't be shown. `AdServices` then tries the next one.
+    // Returns false if the advert can't be shown. `AdServices` then tries the next one. While an advert covers the
+    // game, `state` must be STATE_SHOWING_AD.
     virtual bool ShowAd(AdData& ad);
     virtual bool ShowInGameAd(AdData& ad, const AdShowParameters& parameters);
     virtual void OnAddInGameAdUnit(InGameAdUnit& /*unit*/) {}
     virtual void OnRemoveInGameAdUnit(InGameAdUnit& /*unit*/) {}
     virtual void Update();
 
-    // --- Called by the adapter for all its adverts with this key and type. No key means any key.
+    // --- Called by the adapter, on the main thread, for all its adverts with this key and type. No key means any key.
     using Key = std::optional<std::string_view>;
     void SetAdLoaded(Key key, std::string_view type) { Mark(key, type, &AdData::SetLoaded); }
     void SetAdCached(Key key, std::string_view type) { Mark(key, type, &AdData::SetCached); }
+    // Must also be called for an advert that has been shown, so that the next one is loaded.
     void SetAdEmpty(Key key, std::string_view type) { Mark(key, type, &AdData::SetEmpty); }
     void SetAdFailedToLoad(Key key, std::string_view type) { Mark(key, type, &AdData::SetFailedToLoad); }
     void SetAdShown(Key, std::string_view /*type*/) {}
@@ -93,14 +88,15 @@ public:
     int GetAdState(Key key, std::string_view type) const;
 
     void AdStarted() { ad_started = true; }
-    // Ends the advert. It also counts as completed if it was open for longer than the configuration's reward time.
+    // Must be called when an advert that covers the game is closed or fails. An advert that was open for longer than
+    // `ad_reward_time` always counts as completed.
     void AdCompleted(bool completed);
     // For the debug console: the ad network's title, the advert's type, and whether it was completed.
     inline static PerRun<Event<std::string_view, std::string_view, bool>> OnAdCompleted;
+    // Must be called when an advert is opened, tapped or closed, for example with EVENT_SHOW.
     void TrackEvent(std::string_view eventType, const AdLocation* location, std::string_view adType,
                     const ImpressionData* impressionData, bool trackToThirdParties);
-    // Does nothing if `ad` is null, since an ad network may report a load that nobody has requested. If the load
-    // succeeded, the reason is empty.
+    // `loadFailReason` is empty if the advert was loaded. Does nothing if `ad` is null.
     void TrackVemrapulseAdLoadEvent(const AdData* ad, std::string_view loadFailReason) const;
 
     bool CanShowAd(const AdData&) const { return state == STATE_ENABLED; }

@@ -44,7 +44,7 @@ void AdServices::Update() {
         core->active_service->Update();
 
     if (State() == STATE_SHOWING_AD) return WatchAdvert(deltaTime);
-    InvokeAdFinishedCallback();  // calls the game's callback if a change of state has ended the advert
+    InvokeAdFinishedCallback();  // does nothing unless `SetState` has ended an advert without calling its callback
     if (State() == STATE_ENABLED)
         for (const auto& ad : core->unique_ads) LoadWhenDue(*ad, deltaTime);
     else if (MayReadAppConfig())

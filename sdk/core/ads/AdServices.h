@@ -34,13 +34,14 @@ public:
 
     // --- For the game
     static int State() { return core->internalState; }
-    // Any state is allowed. If the change ends an advert that is being shown, the advert counts as not completed.
+    // Sets the state of the whole ad system: one of the constants above, such as STATE_DISABLED. An advert that is
+    // being shown is ended and counts as not completed.
     static void SetState(int state);
     inline static PerRun<Event<int>> OnStateChange;
 
     static bool CanShowAd(AdLocationKeyword location, bool skipNoFill = false);
-    // Returns true if an advert was started. The callback is called only in that case, once and in a later frame, and
-    // never for an advert that is drawn inside the scene.
+    // Returns true if an advert was started. The callback is then called once, after the advert has ended, but never
+    // for an advert that is drawn inside the scene.
     static bool ShowAd(AdLocationKeyword location, OnAdFinished onAdFinishedCallback = {},
                        const AdShowParameters& parameters = {});
     static bool CanShowForcedAd(std::string_view keyword);
@@ -91,14 +92,14 @@ public:
     static const AdService* ActiveService() { return core->active_service; }
     static void SetActiveService(AdService& service) { core->active_service = &service; }
     static std::optional<AppConfigAdImpressionRate> GetAdImpressionRate(std::string_view country, int adServiceId);
-    // The adverts that are ready, in the order in which they should be tried. If there are several, the configuration's
-    // list of preferred ad networks decides which is first, and the network that it has chosen is removed from the
-    // list.
+    // Returns the adverts that are ready for this keyword, in the order in which to try them. If there are several, the
+    // call may also remove the first advert's network from the configuration's list of preferred ones, so that the next
+    // call prefers another network.
     static std::vector<AdLocation*> SelectLocations(AdLocationKeyword keyword);
     // Logs an error if the configuration has adverts for this location but none of them is enabled.
     static void CheckIfLocationIsCorrect(std::string_view keyword);
     static void DisplayError(std::string_view keyword);
-    // Replaces the adverts with those of the test network, one of each type. The state doesn't change.
+    // From now on, loads only test adverts, one of each type. Other adverts that are already loaded can still be shown.
     static void SetupTestAds();
 
     // --- For the SDK's entry object
@@ -117,11 +118,11 @@ private:
     struct Core {
         int internalState = STATE_DISABLED;
         bool ad_services_initialized = false;
-        List<AdService> unintialized_ad_services;  // all registered adapters, even if the configuration lacks them
+        List<AdService> unintialized_ad_services;  // despite its name, all registered services, initialised or not
         List<AdService> ad_services;
         List<AdLocation> ad_locations;
         List<AdData> unique_ads;
-        // For each advert type, the configuration's own list of ad network ids, in order of preference.
+        // For each type of advert, the ids of the ad networks, preferred ones first.
         std::map<std::string, std::shared_ptr<std::vector<int>>> ad_priorities;
         List<IAdServiceInitBlocker> initBlockers;
         AdPreferences ad_load_preferences;
@@ -135,21 +136,21 @@ private:
     };
     static PerRun<Core> core;
 
-    // Implemented in AdServices.cpp
+    // --- Updates (AdServices.cpp)
     static bool MayReadAppConfig();
     static void LoadWhenDue(AdData& ad, float deltaTime);
     static bool IsActiveServiceShowing();
     static void WatchAdvert(float deltaTime);
     static void ReleaseActiveService();
 
-    // Implemented in AdServicesSetup.cpp
+    // --- Reading the configuration (AdServicesSetup.cpp)
     static void Introduce(const std::shared_ptr<AdService>& adapter);
     static void ReadAppConfig();
     static void ReadNetwork(const AppConfigAdNetwork& network);
     static void ReadLocations();
     static void BindAds();
 
-    // Implemented in AdServicesShow.cpp
+    // --- Showing an advert (AdServicesShow.cpp)
     static bool TryShow(const AdLocation& candidate, const AdShowParameters& parameters);
 };
 

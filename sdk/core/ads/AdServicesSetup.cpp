@@ -1,5 +1,5 @@
-// Creates the ad services, locations and adverts that the configuration describes. Existing ones aren't cleared first:
-// a second call, which only the debug console makes, adds to them.
+// Creates the ad services, locations and adverts that the configuration describes. If the debug console reads the
+// configuration again, the new adverts are added to the existing ones.
 #include <set>
 
 #include "engine/system/Text.h"
@@ -109,7 +109,8 @@ void AdServices::ReadLocations() {
     }
 }
 
-// Connects each advert with its ad network. Drops the adverts and locations whose network isn't available.
+// Connects each advert with its ad network. Drops the adverts whose network isn't available, and the entries of
+// `ad_locations` that refer to them.
 void AdServices::BindAds() {
     for (const auto& ad : std::exchange(core->unique_ads, {})) {
         const auto service = FindService(core->ad_services, ad->ad_network_id);
@@ -133,7 +134,7 @@ void AdServices::SetupTestAds() {
     ReadLocations();
     std::set<std::string> types;
     std::erase_if(core->unique_ads, [&](const auto& ad) { return !types.insert(ad->type).second; });
-    // Each `Bind` replaces the advert's network. The test network is the last in the list, so it gets all adverts.
+    // The test network is the last of these services, so each advert ends up with it.
     for (const auto& ad : core->unique_ads)
         for (const auto& service : core->ad_services) Bind(ad, *service);
 }

@@ -37,7 +37,7 @@ bool AdServices::RewardedAdsEnabled() {
 
 bool AdServices::ShowAd(AdLocationKeyword location, OnAdFinished onAdFinishedCallback,
                         const AdShowParameters& parameters) {
-    // If an advert was cut off in this frame, its callback must be called before the new advert's callback replaces it.
+    // Call the previous advert's callback if it is still pending, since the new advert's callback will replace it.
     if (State() == STATE_ENABLED) InvokeAdFinishedCallback();
     if (!CanShowAd(location)) return false;
     for (const AdLocation* candidate : SelectLocations(location)) {
@@ -70,8 +70,6 @@ bool AdServices::TryShow(const AdLocation& candidate, const AdShowParameters& pa
     }
 }
 
-// Sorts the candidates by priority. If there are several, the first network in the configuration's list that has a
-// candidate goes to the front. It is then removed from the list, so it gets this preference only once in a session.
 std::vector<AdLocation*> AdServices::SelectLocations(AdLocationKeyword keyword) {
     std::vector<AdLocation*> candidates;
     for (const auto& each : core->ad_locations)
@@ -87,7 +85,7 @@ std::vector<AdLocation*> AdServices::SelectLocations(AdLocationKeyword keyword) 
             std::ranges::find(candidates, *network, [](const AdLocation* each) { return each->ad->ad_network_id; });
         if (preferred == candidates.end()) continue;
         std::iter_swap(candidates.begin(), preferred);
-        networks.erase(network);
+        networks.erase(network);  // so that the next call uses the next network in the list
         break;
     }
     return candidates;

@@ -1,5 +1,5 @@
-// A place in a scene where an ad network can draw an advert. It requests an advert when it is enabled. None of this
-// game's networks supports the type "in_game".
+// A place in a scene where an ad network can draw an advert, such as a billboard. None of the ad networks in this game
+// has such adverts.
 #pragma once
 
 #include "engine/scene/Assets.h"
@@ -41,7 +41,7 @@ public:
     State CurrentState() const { return internalState; }
     AdService* ActiveService() const { return activeService; }
 
-    // Requests an advert, and returns whether one was started.
+    // Tries to show an advert here. Returns false if there is none, or if one is already shown.
     bool Show();
     void DeactivatePlaceholderRenderer();
     void Interact();
@@ -85,7 +85,7 @@ private:
     Ref<InGameAdUnit> ad_unit;
 };
 
-// For an ad network that sizes its adverts itself: tells the network which placeholder belongs to which ad unit.
+// Tells ad networks which object marks the size of the adverts in `adUnit`.
 class ForceInGameAdUnitSize : public Component {
 public:
     Ref<SceneObject> placeholderTransform;

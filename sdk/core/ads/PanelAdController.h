@@ -1,5 +1,4 @@
-// A panel beside the game that promotes the makers' other games. This game doesn't show it; the component only tells
-// the ad services to hide their panels.
+// Tells the ad networks to hide their advert panels when the scene ends.
 #pragma once
 
 #include "engine/scene/SceneObject.h"

@@ -48,8 +48,7 @@ bool TestAdsWrapper::ShowAd(AdData& ad) {
         return true;
     }
     if (!IsShownAsCard(ad)) return false;
-    // Each call of `SetupTestAds` creates another `TestAdsWrapper`. The card must report its end to the one that has
-    // opened it.
+    // Set this for each advert, since several `TestAdsWrapper`s may share the controller.
     controller->SetCloseCallback([this](bool completed) { AdCompleted(completed); });
     state = STATE_SHOWING_AD;
     try_show_ad = true;
@@ -103,8 +102,7 @@ void TestAdsController::PlacePanel(float multiplier) {
 
 void TestAdsController::ShowAd(std::string_view adType, std::string_view adLocation) {
     if (!testAdsReferences) testAdsReferences = Copy(test_ad_template);
-    // The overlay behind the card survives a change of scene, and only the card's buttons end the advert, so the card
-    // must survive too.
+    // Keep the test advert when the scene changes, since only its buttons can end it.
     testAdsReferences->Object()->Survive();
     testAdsReferences->textAdLocationName->SetText(adLocation);
     testAdsReferences->textAdTypeName->SetText(adType);
@@ -112,7 +110,7 @@ void TestAdsController::ShowAd(std::string_view adType, std::string_view adLocat
 
 void TestAdsController::CloseAd(bool completed) {
     const Ref<TestAdsReferences> card = std::exchange(testAdsReferences, nullptr);
-    if (!card) return;  // already closed by a second finger on the other button
+    if (!card) return;  // already closed, for example by another finger
     card->Object()->Destroy();
     if (close_callback) close_callback(completed);
 }

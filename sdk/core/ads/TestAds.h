@@ -21,8 +21,7 @@ public:
     bool LoadAd(AdData& ad, const AdPreferences& preferences) override;
     bool ShowAd(AdData& ad) override;
     void HidePanelAd(bool showAnimation) override;
-    // Doesn't call `AdService::Update`, which would end the advert after a few seconds, because the game's frames go on
-    // while the card is shown.
+    // Doesn't call `AdService::Update`, which would end each test advert after five seconds.
     void Update() override;
 
 private:
@@ -50,7 +49,7 @@ public:
     OPERATIONS(CloseCompleted, CloseNotCompleted)
 };
 
-// Shows test adverts as cards. This component is on the SDK's entry object in the first scene.
+// Shows test adverts. The first scene contains this component.
 class TestAdsController : public Component {
 public:
     Needed<TestAdsReferences> test_ad_template;
@@ -64,11 +63,11 @@ public:
     void ShowAd(std::string_view adType, std::string_view adLocation);
     void CloseAd(bool completed);
 
-    // A panel isn't drawn, it only counts as shown. `PanelPosition` returns the distance of its upper left corner from
-    // that of the screen.
+    // Nothing is drawn: the panel only counts as shown.
     void ShowPanelAd() { showPanel = true; }
     void HidePanelAd() { showPanel = false; }
     bool IsPanelShown() const { return showPanel; }
+    // Distance of the panel's upper left corner from the screen's upper left corner.
     Vector2 PanelPosition() const { return position; }
 
 protected:

@@ -1,4 +1,4 @@
-// Interface to the external analytics service that the SDK itself sends events to.
+// Interface to an external analytics service.
 #pragma once
 
 #include <functional>
@@ -18,7 +18,7 @@ public:
     using OnChecked = std::function<void(DependencyStatus)>;
 
     virtual ~AnalyticsClient() = default;
-    // Calls `answer` once, on any thread.
+    // Checks whether the service is available, and passes the result to `answer`, on any thread.
     virtual void CheckAndFixDependencies(OnChecked answer) = 0;
     virtual void SetAnalyticsCollectionEnabled(bool enabled) = 0;
     virtual void LogEvent(std::string_view name, const Parameters& parameters) = 0;

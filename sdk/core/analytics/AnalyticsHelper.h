@@ -16,7 +16,7 @@ class AdLocation;
 class AnalyticsHelper {
 public:
     enum Trackers { firebase = 1, singular = 2, vemrapulse = 4, ALL_TRACKERS = 7 };
-    // The number of adverts shown since the game was installed, completed or not.
+    // Key for the number of adverts that were ever shown, whether finished or not.
     static constexpr std::string_view TOTAL_ADS_SHOWED_SAVE_KEY = "total_ads_finished";
 
     struct ITracker {
@@ -49,11 +49,12 @@ public:
     static inline List<IOnFirst30MinutesGameplayEvent> onTrackFirst30GameplayTimeEvents{};
     static inline List<IOnTrackAdDayImpressionEvents> onTrackAdDayImpressionEvents{};
 
-    // `trackers` is a combination of `Trackers` that should be notified. `TrackAdImpressions` ignores all events except
-    // EVENT_SHOW, and `TrackAdRevenueEvents` all except EVENT_REVENUE.
+    // Reports a shown advert to `trackers`, a combination of `Trackers`. Does nothing if `adType` is TYPE_PANEL, or if
+    // `adEventType` isn't EVENT_SHOW.
     static void TrackAdImpressions(std::string_view adNetworkTitle, std::string_view adEventType,
                                    const AdLocation* adLocation, std::string_view adType,
                                    const ImpressionData* impressionData, int trackers);
+    // Reports an advert's revenue to `trackers`. Event types other than EVENT_REVENUE are ignored.
     static void TrackAdRevenueEvents(std::string_view adNetworkTitle, std::string_view adEventType,
                                      const AdLocation* adLocation, std::string_view adType,
                                      const ImpressionData* impressionData, int trackers);

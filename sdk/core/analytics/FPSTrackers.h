@@ -28,7 +28,6 @@ public:
     // Only the first listener is kept.
     static void SetFpsTracker(std::shared_ptr<IFPSTrackerListener> listener);
 
-    // The values of the last report, which is made once a minute.
     static int64_t MinutesPassed();
     static int LastTotalFps();
     static int LastMinuteFps();

@@ -1,6 +1,5 @@
-// Connects the SDK to the external analytics client. This component is in the first scene and survives scene changes.
-// Once the client is available and the configuration is loaded, it decides for the whole session whether events may be
-// collected. Until then, events are queued.
+// Sends events to the external analytics service. They are queued until the service is available and the configuration
+// is loaded. If the configuration forbids analytics, they are dropped.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -19,7 +18,7 @@ public:
 
     static void LogEvent(std::string_view name, AnalyticsClient::Parameters parameters = {});
     static void TrackEvent(std::string_view category, std::string_view action, std::string_view label, double value);
-    // Unlike the other events, this one is dropped if the client isn't ready yet.
+    // Drops the event if the client isn't ready yet, whereas `LogEvent` queues it.
     static void TrackGenericEvent(std::string_view name);
 
     // `count` is the number of adverts shown since the game was installed, as text.

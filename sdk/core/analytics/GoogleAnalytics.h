@@ -8,8 +8,8 @@ namespace Harbleck {
 
 class GoogleAnalytics {
 public:
-    // Whether the external analytics client may collect events: only if the configuration lists excluded countries, and
-    // the player's country isn't among them.
+    // Whether the external analytics client may collect events in the player's country. If the configuration's list of
+    // excluded countries is empty, no country is allowed.
     static bool CanSendEvent();
 
     static std::string GenerateUserAgent() { return ""; }

@@ -1,5 +1,4 @@
-// Reports that are sent once per player when a certain play time is reached. The SDK's entry object starts both
-// trackers.
+// Analytics events that are sent once per player when a certain play time is reached.
 #pragma once
 
 #include <string_view>
@@ -13,8 +12,8 @@ public:
     static void Init();
 };
 
-// Reports how many adverts the player has seen after half an hour, one, two and five hours of total play time. Players
-// who weren't counted from their first session on are left out.
+// Reports how many adverts the player has seen after half an hour, one, two and five hours of total play time. Leaves
+// out players who installed the game before this tracker existed.
 class AdsPerMinuteTracker {
 public:
     static constexpr std::string_view ADS_OVER_TIME_SAVEDATA_KEY = "AdsPerMinute";

@@ -1,5 +1,4 @@
-// Interface to the makers' own analytics package. The SDK reports here without knowing whether the package is
-// installed. If it is, it has registered its listener before the first scene.
+// Passes the SDK's reports and the game's own events to the analytics service VemraPulse, if the game contains it.
 #pragma once
 
 #include <functional>
@@ -36,7 +35,7 @@ public:
     virtual void TrackAdMisconfiguration(std::string_view location, const std::vector<AppConfigAd>& ads) = 0;
 };
 
-// Passes each report to the listener. Without a listener it is dropped.
+// Reports the SDK's events to the analytics service, once `SetListener` has connected it.
 class VemraPulseListener {
 public:
     using Listener = IVemraPulseBaseListener;
@@ -86,7 +85,7 @@ private:
     static inline PerRun<std::shared_ptr<Listener>> vemraPulseListener{};
 };
 
-// Sends the game's own events to the makers' analytics.
+// Sends the game's own events to the analytics service.
 class VemraPulse {
 public:
     static void TrackEvent(std::string_view eventName, std::string_view category, std::string_view action,

@@ -1,5 +1,4 @@
-// The A/B test that the player takes part in, if any. It is chosen at random when the configuration of the player's
-// first session is applied, and then saved for good. Players who get no test then never get one.
+// The player's A/B test, if any. It is chosen at random in the player's first session and then kept.
 #pragma once
 
 #include <string>
@@ -28,7 +27,7 @@ public:
     // Called each time a configuration has been applied. Chooses a test only in the player's first session.
     static void AssignTest();
     static void DisableTest();
-    // Sets and saves a test; the debug console can choose any. Doesn't change the state and raises no event.
+    // Saves the player's A/B test and variant, but leaves `State` as it is until the next start.
     static void Assign(int testId, int variantId, std::string variantParameters);
 
     // `countries` is "ALL" or a list of codes such as "LT;LV". Upper and lower case matter.

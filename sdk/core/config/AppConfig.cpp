@@ -62,8 +62,8 @@ public:
     bool TryApplyConfig(std::string_view data, std::string_view source) override {
         if (!InitData(data)) return false;
         if (source != AppConfigLoadStrategyBase::SOURCE_EMBEDDED) return true;
-        // Replace the country only after `InitData`, which needs the country in the file to choose the player's A/B
-        // test.
+        // Mark the player's country as unknown. Do so only after `InitData`, which needs the country in the embedded
+        // configuration to choose the player's A/B test.
         configuration->data->info.country = "XX";
         configuration->isEmbedded = true;
         return true;

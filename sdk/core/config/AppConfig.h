@@ -38,7 +38,7 @@ public:
     static bool UsingEmbeddedConfig();
     static bool InitializingAppConfigData();
     inline static PerRun<Event<int>> OnStateChanged;
-    // Raised each time a configuration has been applied, before the state changes.
+    // Raised each time a configuration has been applied, before `State` becomes `STATE_LOADED`.
     inline static PerRun<Event<>> OnConfigInitialized;
 
     // --- This application

@@ -58,7 +58,7 @@ struct AppConfigAdPriorities {
     int campaign_id = 0;
     std::string campaign_title;
     int campaign_priority = 0;
-    std::vector<int> ad_networks;  // ids, the most preferred first; `AdServices` removes an id after preferring it once
+    std::vector<int> ad_networks;  // ids of preferred ad networks; each entry is used for one advert and then removed
     RECORD(type, campaign_id, campaign_title, campaign_priority, ad_networks)
 };
 
@@ -90,14 +90,14 @@ struct AppConfigABTestVariant {
 
 struct AppConfigABTest {
     int test_id = 0;
-    double percentage = 0;          // share of the players, from 0 to 1
+    double percentage = 0;          // share of the players that take part in this A/B test, from 0 to 1
     std::string enabled_countries;  // codes such as "LT;LV", or "ALL"
     std::vector<AppConfigABTestVariant> variants;
     RECORD(test_id, percentage, enabled_countries, variants)
 };
 
 struct AppConfigABTests {
-    std::string enabled_countries;  // unused, since each test has its own list
+    std::string enabled_countries;  // unused, since each A/B test lists its own countries
     std::vector<AppConfigABTest> tests;
     RECORD(enabled_countries, tests)
 };
@@ -109,7 +109,8 @@ struct BaseSettings {
     AppConfigABTests ab_tests;
     std::vector<AppConfigSettingsAdImpressionRateByNetwork> ad_rates_by_ad_network;
     bool ads_enabled = false;
-    int first_ad_delay = 0, next_ad_delay = 0;  // seconds until the first and each further forced advert is allowed
+    // seconds until the first forced advert is allowed, and pause after each advert
+    int first_ad_delay = 0, next_ad_delay = 0;
     bool rewarded_ads_enabled = false, interstitial_ads_enabled = false, ad_requests_tracker_enabled = false;
     float ad_reward_time = 10;  // in seconds; an advert that was open for longer counts as completed
     float unscaled_delta_time_cap = 5;

@@ -17,8 +17,7 @@ Choice<std::string> secondaryConfigHost{"config-host-2", ""};
 Choice<std::string> productionConfigService{"config-service", ""};
 Choice<std::string> developmentConfigService{"config-service-dev", ""};
 
-// The last URL parameters, which are the same for both kinds of configuration server, except that each has its own name
-// for the production app id: `idName`.
+// Returns for example "lang=de&cl=de-DE&version_id=42" if `idName` is "version_id".
 std::string LanguageAndVersion(const std::string& idName) {
     const std::string& id = AppConfig::ProductionAppId();
     return "lang=" + SystemUtils::GetSystemLanguageISOCode() + "&cl=" + SystemUtils::GetSystemLanguageBCPCode() +

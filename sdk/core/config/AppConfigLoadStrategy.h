@@ -28,7 +28,7 @@ public:
 class IAppConfigLoadStrategy {
 public:
     virtual ~IAppConfigLoadStrategy() = default;
-    // Must not apply a configuration yet, because the services that wait for one are started later. `receiver` is never
+    // Must not apply a configuration yet, since the services that need it haven't been started. `receiver` is never
     // destroyed.
     virtual void Init(IAppConfigDataReceiver& receiver) = 0;
     virtual void Update(float deltaTime) = 0;
@@ -75,7 +75,7 @@ private:
     std::string pendingData;
 };
 
-// Loads a file from the makers' primary host, or else from the secondary one.
+// Downloads the configuration from the first host or, if that fails, from the second one.
 class LegacyAppConfigLoadStrategy : public AppConfigLoadStrategyBase {
 public:
     std::vector<std::string> BuildConfigUrls() const override;
@@ -108,7 +108,7 @@ public:
 
     static std::shared_ptr<IAppConfigLoadStrategy> Create(
         std::string_view version = GeneratorConstants::GENERATOR_VERSION);
-    // Uses this strategy instead of the one that belongs to the build's version. Must be called before the SDK starts.
+    // Makes `Create` always return this strategy. Must be called before the SDK starts.
     template <class Strategy>
     static void SetStrategyOverride(std::shared_ptr<Strategy> strategy) {
         *strategyOverride = {std::move(strategy), NameOfClass<Strategy>()};

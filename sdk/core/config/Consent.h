@@ -1,4 +1,4 @@
-// Two ways of asking the player for consent, which the SDK offers to its packages. This game uses neither of them.
+// Two interfaces for asking the player's consent to data collection. This game uses neither of them.
 #pragma once
 
 #include <functional>
@@ -20,7 +20,7 @@ public:
     Event<bool> OnCanShowSettingsValueChanged;
 };
 
-// Does nothing until a package has set its implementation.
+// Shows the pop-ups for the player's consent. Does nothing before `SetConsentPackageImplementation` is called.
 class ConsentPackage {
 public:
     static void SetConsentPackageImplementation(std::shared_ptr<IConsentPackageImplementation> package) {
@@ -43,7 +43,7 @@ private:
     static inline PerRun<std::shared_ptr<IConsentPackageImplementation>> impl{};
 };
 
-// The tracking permission of another platform. On this platform, the callbacks are never called.
+// For iOS, where an app needs the player's permission for tracking. In this game, the callbacks are never called.
 class ATTRequest {
 public:
     using ATTRequestResponse = std::function<void(std::string_view status)>;

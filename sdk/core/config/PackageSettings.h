@@ -1,4 +1,4 @@
-// Parts of the configuration (see AppConfigData.h) that don't belong to the SDK's core.
+// Two parts of the configuration: the settings of the ad service VemraAds, and settings that only other games use.
 #pragma once
 
 #include <string>
@@ -7,7 +7,7 @@
 
 namespace Harbleck {
 
-// Read by the makers' own ad service when it starts.
+// Settings of the ad service VemraAds, which reads them when it starts.
 struct VemraAdsSettings {
     bool vemra_ads_installed_apps_tracking_enabled = true;
     bool vemra_ads_debug_enabled = false;
@@ -64,7 +64,7 @@ struct VemraAdsSettings {
            vemra_ads_queue_enabled, vemra_ads_queue_limit)
 };
 
-// The servers send these settings to all the makers' games. This game doesn't read them.
+// Settings for other games that use this SDK.
 struct OtherGamesSettings {
     std::string adjust_app_token, vemra_ads_vast_url, vemra_ads_shared_data_suite_name, ad_tracker_link,
         gift_box_item_frequent, gift_box_item_infrequent, gift_box_item_special, gift_box_item_very_rare,

@@ -40,6 +40,7 @@ void PrivacySettings::Init() {
         SetDataCollectionConsent(false);
     }
 
+    // The player's saved answers take precedence over the configuration.
     ReadSavedAnswer(AGE_OVER_KIDS_PROTECTION_LIMIT_KEY, privacy->age_over_kids_protection_limit);
     ReadSavedAnswer(GAVE_CONSENT_TO_COLLECT_DATA_KEY, privacy->consent_to_collect_data);
     ReadSavedAnswer(PRIVACY_SETTINGS_COLLECTED_KEY, privacy->is_privacy_settings_collected);

@@ -1,6 +1,5 @@
 // The player's answers about age and data collection, which the ad services must respect. Without answers, the player
-// is treated as a small child who hasn't agreed to anything. The configuration can force the same, but saved answers
-// take precedence over it.
+// is treated as a small child who hasn't agreed to anything.
 #pragma once
 
 #include <string_view>
@@ -22,7 +21,7 @@ public:
         bool consent_to_collect_data = false;
         int user_age = 1;
         bool is_privacy_settings_collected = false;
-        // if true, adverts wait even after the player's answers have been collected
+        // if true, adverts wait until the game calls `UnlockPrivacyInit`
         bool is_privacy_init_locked = false;
         bool ShowNativePrivacyPopup = false;
         bool allowToChangePrivacySettings = false;
@@ -32,11 +31,12 @@ public:
     // Raised when the consent or the age has been set.
     inline static PerRun<Event<>> OnAnswered;
 
-    // Called each time a configuration has been applied.
+    // Updates the values from the configuration and from the player's saved answers. Called whenever a new
+    // configuration has been loaded.
     static void Init();
 
-    // For a game that asks the player itself; it must call this before the first configuration is applied. Adverts then
-    // wait for the answers. Without this call, the setters below do nothing.
+    // For a game that asks the player about age and data collection. Adverts then wait for the answers. Must be called
+    // before the first configuration is applied, else the setters below do nothing.
     static void WaitForPrivacySettings(bool lockPrivacyInit, bool autoShowConsentPopup);
     static void UnlockPrivacyInit();
     static void SetAgeOverKidsProtectionLimit(bool value);

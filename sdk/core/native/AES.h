@@ -1,8 +1,7 @@
-// Encrypts the data that the makers' games on a device share. The same text always has the same encrypted form, because
-// values are looked up by their encrypted key. All games that share the storage need the same options:
-// `storage-password`, `storage-salt` (50 characters each) and `storage-vector` (16). Without them every call throws.
-//
-// An object never changes after its construction, so several threads may use it at the same time.
+// Encrypts the data that our games on a device share with each other. The same text always has the same encrypted form,
+// because values are looked up by their encrypted key.
+// All games that share the data need the same options: `storage-password`, `storage-salt` (50 characters each) and
+// `storage-vector` (16 characters). Without these options every call throws.
 #pragma once
 
 #include <string>
@@ -10,7 +9,8 @@
 
 namespace Harbleck {
 
-// Secrets for a single call of `EncryptToBytes` or `DecryptBytes`. For an empty field, the option's value is used.
+// Secrets for a single call of `EncryptToBytes` or `DecryptBytes`. An empty field stands for the secret in the game's
+// options, such as `storage-password`.
 struct CipherSecrets {
     std::string password = "", salt = "", initVector = "";
 };

@@ -40,8 +40,8 @@ bool DeepLinkData::Matches(const Url& link) const {
 }
 
 std::optional<LinkParameters> UriExtensions::ParseQueryString(const Url& link) {
-    // Both "?" and "&" start a parameter, anywhere in the link. The part before the first of them is the path. It
-    // starts with a slash, so it never counts as a parameter.
+    // Accept both "?" and "&" before every parameter, as in "?price=1?gift=true". The path may contain parameters, too,
+    // as in "/offer&price=1". Its first part, "/offer", is skipped, because no parameter's name contains a slash.
     LinkParameters parameters;
     const std::string text = Text::Replace(link.path + "?" + link.query, "?", "&");
     for (const std::string_view pair : Text::Split(text, '&')) {

@@ -1,5 +1,5 @@
-// What `VemraTools` needs from a platform. Keys and values of the shared storage are encrypted before they are passed
-// to it.
+// Interface between `VemraTools` and the device's system. Keys and values to be stored are already encrypted when they
+// are passed to these functions.
 #pragma once
 
 #include <string>
@@ -38,7 +38,7 @@ public:
 
     virtual std::string GetInstallTrackerByTarget(const std::string& target) = 0;
     virtual void SaveInstallTracker(const InstallTrackerData& record) = 0;
-    // Misspelt as "Tacker", because the SDK's users know these names.
+    // These names keep the misspelling "Tacker", because games already use them.
     virtual void RemoveInstallTackerByTarget(const std::string& target) = 0;
     virtual void RemoveInstallTackerBySource(const std::string& source) = 0;
     virtual void RemoveInstallTackerOlderThan(int64_t unixSeconds) = 0;

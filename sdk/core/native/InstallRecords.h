@@ -1,4 +1,4 @@
-// Data for analytics about how the game was installed: which of the makers' games sent the player here, which campaign
+// Data for analytics about how the game was installed: which of our games advertised this one, which campaign
 // the store reports, and the device's id.
 #pragma once
 
@@ -12,10 +12,10 @@
 
 namespace Harbleck {
 
-// When one of the makers' games sends the player to install another one, it saves this record on the device. The new
-// game reads it in its first session.
+// When one of our games sends the player to install another one, it saves this record on the device. The new game reads
+// it in its first session.
 struct InstallTrackerData {
-    std::string source;  // "bundle id;version code;test id;variant id;icon id" of the game that sent the player
+    std::string source;  // the game that showed the advert, as "bundle id;version code;test id;variant id;icon id"
     std::string referrer;
     std::string keyword;
     std::string target;     // bundle id of the game to install
@@ -57,7 +57,7 @@ struct InstallRefererData {
 // Requests the device's id, at most once per session.
 class DeviceIdWrapper {
 public:
-    // The event is raised when the id is known, which may be during this call.
+    // `OnDeviceIDReceived` is raised when the device's id is known, possibly before this call returns.
     static void Request();
     inline static PerRun<Event<const std::string&>> OnDeviceIDReceived;
 };

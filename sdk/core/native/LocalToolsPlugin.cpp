@@ -16,6 +16,7 @@ namespace Harbleck {
 namespace {
 Choice<std::string> installReferrer{"install-referrer", "utm_source=direct&utm_medium=organic"};
 
+// `Background::Run` does all work with this key in the order of the calls, so a read finds what was written before it.
 constexpr const char* TOOLS_LINE = "native tools";
 
 struct PackageManifest : DataFile<PackageManifest> {
@@ -23,7 +24,7 @@ struct PackageManifest : DataFile<PackageManifest> {
     RECORD(declares)
 };
 
-// A JSON file that belongs to the device. It is read again for each request, since other games may have changed it.
+// A JSON file that several games share. It is read again for each request, since another game may have changed it.
 template <class T>
 struct DeviceFile {
     const char* name;
@@ -121,7 +122,7 @@ void LocalToolsPlugin::RemoveValueAsync(const std::string& key) {
 }
 
 void LocalToolsPlugin::RequestDeviceId() {
-    // The id is random and created only once, so it reveals nothing about the machine or its owner.
+    // A random id reveals nothing about the machine or its owner.
     Answer(VemraToolsEventData::EVENT_ON_RECEIVED_DEVICE_APP_SET_ID, [] {
         DEVICE_ID.Change([](std::string& id) {
             if (id.empty()) id = Crypto::NewGuid();
@@ -144,7 +145,7 @@ bool LocalToolsPlugin::ContainsDataInPackage(const std::string& data) {
     return manifest && std::ranges::count(manifest->declares, data) > 0;
 }
 
-// Returns only this game, since the machine doesn't know about any other of the makers' games.
+// Returns only this game's id, since other installed games can't be found on a computer.
 std::string LocalToolsPlugin::GetInstalledAppsString() {
     return Device::This().applicationId;
 }

@@ -1,7 +1,5 @@
-// The tools plug-in for machines that aren't phones. Data that a phone stores for all games is kept in the folder
-// "device" beside the saved data, so it survives a reset of the game. File operations run in the background, one after
-// the other in the order of the calls, and events are raised on that thread. The option `install-referrer` simulates
-// what a store would report.
+// Simulates a phone's system functions on a computer. Data that a phone keeps for several games is stored in the folder
+// "device", so it survives a reset of the game. The option `install-referrer` sets what an app store would report.
 #pragma once
 
 #include "sdk/core/native/NativeEvents.h"

@@ -1,4 +1,4 @@
-// The events that the tools plug-in sends. Each event is a JSON text.
+// Events that `VemraTools` receives from the plug-in for phones and other devices. Each event is a JSON text.
 #pragma once
 
 #include <string>
@@ -24,7 +24,8 @@ struct VemraToolsAsyncData {
     static constexpr const char *EVENT_GET = "get", *EVENT_SET = "set", *EVENT_REMOVE = "remove";
     static constexpr const char *EVENT_FILE_GET = "file_get", *EVENT_FILE_SET = "file_set",
                                 *EVENT_FILE_REMOVE = "file_remove";
-    // The value that answers a "set" if the disk can't be written. Encrypted values never look like this.
+    // The answer to a "set" request whose value couldn't be written to the disk. It can't be confused with a stored
+    // value, since those are encrypted.
     static constexpr const char* NOT_STORED = "not stored!";
 
     std::string operation, key, value;

@@ -1,6 +1,5 @@
-// Interface to the makers' tools plug-in, which gives all their games access to the device. A phone has a plug-in of
-// its own; other machines use `LocalToolsPlugin`. It is called on the main thread and raises its events on another
-// thread.
+// Interface to the plug-in that gives the SDK access to the device. A phone has its own plug-in; computers use
+// `LocalToolsPlugin`. Call its functions on the main thread. Its events are raised on another thread.
 #pragma once
 
 #include <cstdint>

@@ -13,8 +13,7 @@
 namespace Harbleck {
 
 namespace {
-// Install records older than this are deleted. The game that has sent the player then no longer counts as the reason
-// for the installation.
+// After this time, an advert in another game no longer counts as the reason why this game was installed.
 constexpr double INSTALL_RECORD_SECONDS = 72 * 60 * 60;
 
 PerRun<Ref<VemraTools>> sceneTools;
@@ -28,7 +27,7 @@ InstallRefererData ReadReferer(std::string_view text) {
     }
 }
 
-// Catches exceptions, because otherwise the next request for the same key would never start.
+// Logs exceptions of the callback, since they would stop the queue of storage requests.
 template <class T>
 void CallBack(const std::function<void(T)>& callback, T result) {
     try {
@@ -208,8 +207,7 @@ Work<std::string> VemraTools::InBackground(std::string (AES::*cipher)(std::strin
     return Background::Run("storage cipher", [aes = aes, cipher, text] { return (aes.*cipher)(text); });
 }
 
-// Waits until the answer to this operation and key has arrived, and fills in its value. If there are several such
-// answers, takes the oldest.
+// Waits for the oldest answer with the same operation and key as `answer`, and copies it to `answer`.
 Sequence VemraTools::AwaitAnswer(VemraToolsAsyncData& answer) {
     for (bool taken = false; !taken;) {
         const auto found = std::ranges::find_if(receivedAsyncValues, [&](const VemraToolsAsyncData& each) {

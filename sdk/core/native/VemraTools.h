@@ -1,7 +1,6 @@
-// The SDK's interface to the device: its language, id and memory, the install records, and a storage that all the
-// makers' games share. This component is in the first scene, after the SDK's entry object, because it needs the saved
-// data to know whether this is the player's first session. It survives scene changes. Use it on the main thread only;
-// its events are raised there too.
+// Gives the SDK access to the device: its language, id and memory, and data that several games on the device share. In
+// the first scene, this component must come after `Harbleck`, which loads the saved data. Use it on the main thread
+// only; its events are raised there, too.
 #pragma once
 
 #include <deque>
@@ -54,12 +53,12 @@ public:
     // These functions don't block the main thread. Requests for the same key are processed one after the other.
     void GetValueAsync(const std::string& key, std::function<void(std::string)> callback, std::string defaultValue);
     void SetValueAsync(const std::string& key, std::string value, std::function<void(bool stored)> callback = {});
-    // Always empty, since games have no direct access to the storage's files.
+    // Always empty, because games can't access the files of the shared storage directly.
     std::optional<std::string> GetSharedStoragePath() const { return std::nullopt; }
     std::string EncryptAES256(const std::string& data) { return vemraTools->EncryptAES256(data); }
     std::string DecryptAES256(const std::string& data) { return vemraTools->DecryptAES256(data); }
 
-    // --- Install records
+    // --- Install records: which game has sent the player to another game's store page
     std::vector<InstallTrackerData> GetInstallTrackerByTarget(const std::string& target);
     void SaveInstallTracker(const InstallTrackerData& record) { vemraTools->SaveInstallTracker(record); }
     void RemoveInstallTackerByTarget(const std::string& target) { vemraTools->RemoveInstallTackerByTarget(target); }
@@ -89,9 +88,10 @@ private:
 
     std::unique_ptr<IVemraToolsNativeBridge> vemraTools;
     AES aes;
-    // The queued requests by unencrypted key. The first of each queue is running.
+    // The requests to the shared storage, with one queue for each key. The first of each queue is running.
     std::map<std::string, std::deque<Sequence>> pendingOperations;
-    std::vector<VemraToolsAsyncData> receivedAsyncValues;  // answers that no request has taken yet, oldest first
+    // received answers that `AwaitAnswer` hasn't handled yet, oldest first
+    std::vector<VemraToolsAsyncData> receivedAsyncValues;
 };
 
 }  // namespace Harbleck

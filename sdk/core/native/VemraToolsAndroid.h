@@ -1,5 +1,5 @@
-// `VemraTools` for Android, which the game uses on every machine. Each function calls the tools plug-in, and the
-// plug-in's events are passed on to the main thread.
+// Passes the calls of `VemraTools` to the native plug-in. Despite its name, this class is also used on desktop
+// computers.
 #pragma once
 
 #include "sdk/core/native/IVemraToolsNativeBridge.h"

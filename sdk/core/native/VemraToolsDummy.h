@@ -1,5 +1,5 @@
-// `VemraTools` for a platform without a plug-in, such as tools that contain the SDK but aren't games. It answers from
-// the preferences or with fixed values, on the caller's thread.
+// A fake device for programs that contain the SDK but aren't games. It returns fixed values or reads them from the
+// preferences.
 #pragma once
 
 #include "sdk/core/native/IVemraToolsNativeBridge.h"

@@ -26,7 +26,8 @@ public:
         Change(
             path, [path, record = std::move(record)] { Files::Write(path, ToJson(record)); }, std::move(callback));
     }
-    // The callback receives nothing if the file can't be read or doesn't contain a record of this type.
+    // Reads a record that `Serialize` has saved. The callback receives `nullopt` if the file can't be read or contains
+    // something else.
     template <class T>
     static void Deserialize(const Path& path, std::function<void(std::optional<T>)> callback) {
         ReadFileAsync(path, [path, callback](FileTaskCode code, const std::string& text) {

@@ -7,7 +7,7 @@ void HalfSaveGuard::CleanUp(const SavedPairs& files) {
     newKeys.clear();
     lostKeys.clear();
     unrestorableKeys.clear();
-    if (files.IsEmpty()) return;  // the preferences then contain the only copy of all values, so delete nothing
+    if (files.IsEmpty()) return;  // without saved files, everything is restored from the preferences
     const std::string keys = Preferences::GetText(NEW_KEYS);
     for (const std::string_view key : Text::Split(keys, '\n'))
         if (!files.Find(key)) Preferences::Delete(key);
@@ -26,8 +26,9 @@ void HalfSaveGuard::NoteLost(std::string_view key) {
 
 int HalfSaveGuard::BeginSave() {
     std::string lines;
-    // The next start after a crash deletes the keys listed here, such as a purchased egg. But if the coins can't be
-    // given back, the egg must stay.
+    // After a crash during this save, `CleanUp` undoes the save by deleting the keys in `lines`. But if the old value
+    // of a changed key is lost, the save can't be undone completely. Then leave `lines` empty: otherwise a bought egg
+    // would be deleted, but its price wouldn't be paid back.
     if (unrestorableKeys.empty())
         for (const auto& [key, _] : newKeys) lines += key + '\n';
     Preferences::SetText(NEW_KEYS, lines);

@@ -1,7 +1,6 @@
-// Repairs a save that was interrupted by a crash. A save is written to the preferences first and to the files
-// afterwards. After a crash in between, the next start would combine the new keys from the preferences with old values
-// from the files: a gift would count as taken, but its box would be missing. Therefore each save lists its new keys in
-// the preferences, and the next start deletes those that the files don't contain.
+// Undoes a save that was interrupted by a crash. Each save writes the preferences first and the files afterwards. After
+// a crash in between, the next start would combine new keys from the preferences with old values from the files, and
+// the player could keep a bought item without having paid for it.
 #pragma once
 
 #include <map>
@@ -12,29 +11,31 @@
 
 class HalfSaveGuard {
 public:
-    // contains the new keys of the last save, one per line
+    // Key in the preferences. Its value lists the keys that the last save has added, one per line.
     static constexpr const char* NEW_KEYS = "PlayerPref_new_keys";
 
-    // Deletes the new keys of an interrupted save from the preferences. Called when the game starts, with the contents
-    // of the saved files.
+    // Called when the game starts, to undo a save that was interrupted by a crash. `files`: the values in the saved
+    // files.
     void CleanUp(const SavedPairs& files);
 
     // Must be called for each key that is set or deleted. `isNew`: no value was saved under this key before.
     void Note(std::string_view key, bool isNew);
-    // Must be called for each key that the files have lost and the preferences still contain.
+    // Remembers that the saved files have lost this key. Must be called when the key's value is restored from the
+    // preferences.
     void NoteLost(std::string_view key);
 
-    // Writes the list of new keys to the preferences. Returns the number of this save, for `HasArrived`.
+    // Must be called before each save. Returns the number of this save, for `HasArrived`.
     int BeginSave();
-    // Must be called when the files contain the save with this number. They then also contain all earlier saves.
+    // Must be called when the save with this number has been written to the files. Earlier saves then count as written,
+    // too.
     void HasArrived(int save);
 
 private:
-    // For each key, the number of the first save that contains it.
+    // Maps each key to the save that writes its value to the files. `BeginSave` numbers the saves.
     using Keys = std::map<std::string, int, std::less<>>;
 
     Keys newKeys, lostKeys;
-    // The keys in `lostKeys` whose old value can't be restored, because it was overwritten in the preferences.
+    // Those of the `lostKeys` whose old value no longer exists anywhere.
     Keys unrestorableKeys;
     int lastSave = 0;
 };

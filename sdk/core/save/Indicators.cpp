@@ -40,7 +40,8 @@ IndicatorController& IndicatorManager::GetController(IndicatorType type) {
     if (indicators->empty()) {
         indicators->try_emplace(IndicatorType::Music, IndicatorType::Music);
         indicators->try_emplace(IndicatorType::Sounds, IndicatorType::Sounds);
-        // Without EnabledFlag the player isn't offered this switch, because this game has no vibration.
+        // `EnabledFlag` is left out, so that the player isn't offered a switch for vibration, which this game doesn't
+        // have.
         indicators->try_emplace(IndicatorType::Vibration, IndicatorType::Vibration, IndicatorController::ValueFlag);
         indicators->try_emplace(IndicatorType::Notifications, IndicatorType::Notifications);
     }

@@ -14,17 +14,17 @@ public:
 
     explicit IndicatorController(IndicatorType type, int defaultState = DEFAULT_STATE);
 
-    // Whether the switch is on.
+    // Whether this setting, such as the music, is switched on.
     bool Value() const { return state & ValueFlag; }
     void SetValue(bool value);
-    // Whether the switch is offered to the player.
+    // Whether the player is offered a switch for this setting.
     bool Enabled() const { return state & EnabledFlag; }
     void SetEnabled(bool enabled);
 
     // Must be called when another saved game has been loaded.
     void ReadAgain();
 
-    // Raised only if the value has changed.
+    // Raised with the new state when `Value()` or `Enabled()` has changed.
     Event<bool> OnValueChanged, OnEnabledChanged;
 
 private:

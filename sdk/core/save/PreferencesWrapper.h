@@ -1,4 +1,4 @@
-// Gives the SDK's packages access to the device's preferences: texts by key, which aren't part of the saved data.
+// Lets the SDK's packages read and write texts in `Preferences`.
 #pragma once
 
 #include "engine/system/Preferences.h"

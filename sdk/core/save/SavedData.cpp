@@ -24,7 +24,8 @@
 #include "sdk/core/save/SavedDataFile.h"
 
 namespace {
-// These two keys exist only in the preferences. `DATA_PATH` keeps its old name, so that existing installations find it.
+// Keys in the preferences that aren't copied to the saved files. Don't rename them, since existing installations
+// contain them.
 constexpr const char* DATA_PATH = "android_persistentDataPath";
 constexpr const char* HAS_MIRROR = "PlayerPref_has_backup";
 
@@ -34,7 +35,7 @@ constexpr int LARGEST_COUNT = 1'000'000'000;
 constexpr double LATEST_TIMESTAMP = 1e11;
 
 struct Store {
-    bool isThere = false;  // true as soon as the first load has started
+    bool isThere = false;  // true from the start of loading; `isLoaded` becomes true when loading has ended
     bool isLoaded = false;
     SavedPairs pairs;
     std::string playerId;
@@ -44,7 +45,7 @@ struct Store {
     int firstLaunchVersionCode = 0, lastLaunchVersionCode = 0;
     bool hasChanged = false;
     double secondsSinceChange = 0;
-    bool isUrgent = false;  // save in the next tick, even if another save happens before it
+    bool isUrgent = false;  // save in the next frame, without the usual delay
     Work<void> lastWrite;
 };
 struct Autosave {
@@ -107,8 +108,8 @@ void WelcomeBack() {
 
     if (store->pairs.IsEmpty())
         ReportRecovery(SavedDataFile::MainExists() ? "file_parse_failed" : "file_does_not_exist");
-    // Replaces the values in the preferences by those from the saved files. The preferences may have lost some, or
-    // contain newer values of an interrupted save.
+    // Overwrite the preferences with the values from the saved files. After a crash, the preferences may have lost some
+    // values or contain newer ones of an interrupted save.
     for (const auto& pair : store->pairs) Preferences::SetText(pair.key, pair.value);
 }
 
@@ -116,8 +117,8 @@ bool StaysInPreferences(std::string_view key) {
     return key == DATA_PATH || key == HAS_MIRROR || key == HalfSaveGuard::NEW_KEYS;
 }
 
-// Copies values that the saved files have lost back from the preferences. Otherwise a value that never changes again,
-// such as that of a won toy, would stay missing in the files and in snapshots.
+// Restores values that are missing in the saved files from their copies in the preferences. Otherwise a value that
+// never changes again, such as that of a won toy, would stay missing in the files and in snapshots.
 void TakeLostPairsFromMirror() {
     Preferences::Each([](const std::string& key, const std::string& value) {
         if (StaysInPreferences(key) || store->pairs.Find(key)) return;
@@ -126,9 +127,8 @@ void TakeLostPairsFromMirror() {
     });
 }
 
-// Copies each change of the preferences to the saved data. This includes values that the game sets directly in the
-// preferences, such as the sound switches. Otherwise their outdated values in the saved data would return when the
-// preferences are lost or a snapshot is loaded, and an interrupted save couldn't be reverted as a whole.
+// Copies each change of the preferences to the saved data. The game sets some values, such as the sound switches, only
+// in the preferences. Without this copy, the next start would restore their old values.
 void TakeFromPreferences(std::string_view key, const std::string* value) {
     if (StaysInPreferences(key)) return;
     halfSaveGuard->Note(key, value && !store->pairs.Find(key));
@@ -145,8 +145,7 @@ void SetReservedValues() {
 
 void Write(std::string text) {
     const int save = halfSaveGuard->BeginSave();
-    // Write the preferences before the files. After a crash in between, the files still contain the whole previous
-    // state. If the files were written first, deleted keys would return from the preferences.
+    // Write the preferences first. Otherwise, after a crash, the next start could restore deleted values from them.
     SavedDataFile::WriteAfter(Preferences::Flush());
     store->lastWrite = SavedDataFile::SaveToFile(std::move(text));
     store->lastWrite.Then([save](const Work<void>& writing) {
@@ -218,7 +217,8 @@ std::string SavedData::GetJSON(std::string_view key, std::string_view otherwise)
 }
 
 void SavedData::SetString(std::string_view key, std::string_view value) {
-    if (store->isThere) Preferences::SetText(key, value);  // `TakeFromPreferences` copies it to the pairs
+    // The observer `TakeFromPreferences` then copies the value to `store->pairs`.
+    if (store->isThere) Preferences::SetText(key, value);
 }
 
 void SavedData::SetInt(std::string_view key, int value) {
@@ -236,7 +236,7 @@ void SavedData::SetJSON(std::string_view key, std::string_view value) {
 void SavedData::DeleteKey(std::string_view key) {
     if (!store->isThere) return;
     Preferences::Delete(key);
-    store->pairs.Remove(key);  // in case the preferences have lost it
+    store->pairs.Remove(key);  // `Preferences::Delete` changes `pairs` only if the preferences have the key
     MarkChanged();
 }
 
@@ -357,7 +357,7 @@ void SavedData::Tick() {
 
 void SavedData::Finish() {
     if (store->hasChanged) Save();
-    // If the last write has failed, try again now, because no autosave follows.
+    // Repeat a failed write, since no autosave will do so after the game has ended.
     if (!HasArrived(store->lastWrite)) Save();
     SavedDataFile::WaitForWrites();
 }

@@ -1,8 +1,8 @@
 // The persistent data of the game and the SDK: texts and numbers by key. Reading and setting values is fast, because
-// they are kept in memory. One second after the first change, all of them are written to disk in the background, and
-// again when the game is minimised or ends.
+// they are kept in memory. Changes are written to disk in the background after one second, and immediately when the
+// game is minimised or ends.
 //
-// Each value is also stored in the preferences, which replace any value that the files have lost.
+// As a backup, each value is also stored in the database of `Preferences`.
 #pragma once
 
 #include <string>
@@ -16,8 +16,7 @@ public:
     // --- Values. Reading a value loads the data if necessary. A value that is set before the data is loaded is lost.
     static bool HasKey(std::string_view key);
     static std::string GetString(std::string_view key, std::string_view otherwise = "");
-    // A value that isn't a number is logged and counts as missing. `GetDouble` accepts the number formats of all
-    // cultures.
+    // Returns `otherwise` if the value is missing or isn't a number.
     static int GetInt(std::string_view key, int otherwise = 0);
     static double GetDouble(std::string_view key, double otherwise = 0);
     // Only for texts that were saved with `SetJSON`, which escapes quotation marks.
@@ -48,8 +47,8 @@ public:
     // Saves in the next frame instead of after a second. Call it after setting something that was won or bought. All
     // changes of this frame are saved together, so a price is never saved without the item that it has paid for.
     static void SaveSoon();
-    // Saves these pairs instead of the current ones. Returns false if the player's id or a value of the session is
-    // missing.
+    // Saves these pairs instead of the current ones, until the next save writes the current ones again. Returns false
+    // if they aren't a complete saved game, for example if the player's id is missing.
     static bool Save(const SavedPairs& pairs);
     // Saves a copy in a folder inside the data folder.
     static void Export(const Path& folder);
@@ -60,8 +59,8 @@ public:
     static void SetAutosaveState(bool enabled);
     // Called in each frame by the SDK's entry object.
     static void Tick();
-    // Reports a problem with the saved files to the makers, at most five times per session. May be called from any
-    // thread.
+    // Reports a problem with the saved files to the game's developers, at most five times per session. May be called
+    // from any thread.
     static void SendError(const std::string& message);
 
 private:

@@ -9,7 +9,7 @@
 
 namespace {
 constexpr const char* WORK = "saved data";
-constexpr size_t LEAST_LENGTH = 100'000;  // in UTF-16 units; shorter files are padded with spaces
+constexpr size_t LEAST_LENGTH = 100'000;  // in UTF-16 units; `Pad` fills up shorter files with spaces
 
 // The fields are named like the JSON keys in the file.
 struct SavedDataParserPair {
@@ -115,7 +115,7 @@ void SavedDataFile::WriteAfter(Work<void> other) {
 }
 
 void SavedDataFile::Delete() {
-    // Delete the main file last, so that nothing is lost if the program ends in between.
+    // Delete the main file last, since without it the game would load one of the older copies.
     for (const char* name : {BACKUP, TEMPORARY, MAIN}) {
         const Path file = Files::DataFolder() / name;
         if (!std::filesystem::exists(file)) continue;

@@ -1,6 +1,6 @@
-// The saved data on the disk, in three files. A save writes the temporary file, checks that it can be read, and only
-// then replaces the main file, which becomes the backup. So there is always a valid file, even if the device loses
-// power at any moment.
+// The saved data on the disk, in three files: main, temporary and backup. A save writes the temporary file and checks
+// that it can be read. Then the main file becomes the backup, and the temporary file becomes the main file. So there is
+// always a valid file, even if the device loses power.
 #pragma once
 
 #include "engine/system/Background.h"
@@ -9,7 +9,7 @@
 
 class SavedDataFile {
 public:
-    // Reads the first of the three files that is valid. Empty if there is none.
+    // Reads the main file or, if that isn't valid, the temporary file or the backup. Returns no pairs if none is valid.
     static SavedPairs GetSavedData();
     static bool MainExists();
     // Whether the folder contains a valid saved game.
@@ -19,10 +19,10 @@ public:
     // is empty, the data folder itself is used.
     static Work<void> SaveToFile(std::string text, const Path& folder = {});
     static void WaitForWrites();
-    // Later writes wait until `other` has finished.
+    // Delays later writes until `other` has finished, for example until the preferences are written.
     static void WriteAfter(Work<void> other);
 
-    // Deletes all three files.
+    // Deletes the saved game, including its backup.
     static void Delete();
 
     static constexpr const char* MAIN = "saved_data.json";

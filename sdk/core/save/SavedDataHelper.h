@@ -1,5 +1,5 @@
-// Saves values that are neither numbers nor texts: flags as 1 and 0, dates in the round-trip format, lists and records
-// as JSON.
+// Saves values that are neither numbers nor texts: flags as 1 and 0, dates in the ISO 8601 format, lists and records as
+// JSON.
 #pragma once
 
 #include <string>
@@ -28,8 +28,8 @@ public:
     }
     static std::string DateToString(const DateTime& date) { return date.RoundTrip(); }
 
-    // Returns false if the date isn't in the round-trip format. Older games saved dates in the device's own format,
-    // which is parsed as well as possible. An empty text gives the earliest date.
+    // Parses a saved date. An empty text gives the earliest date. Older versions saved dates in the device's own
+    // format, such as "01/02/2024"; for these, the function guesses the date and returns false.
     static bool TryGetUnfixedDateTime(std::string_view dateText, DateTime& date);
     static bool TryGetUnfixedDateTimeByKey(std::string_view key, DateTime& date) {
         return TryGetUnfixedDateTime(SavedData::GetString(key), date);

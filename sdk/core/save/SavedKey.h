@@ -31,8 +31,7 @@ struct KeyName {
     operator std::string_view() const { return nameOf ? nameOf(number) : text; }
 };
 
-// A type for `SavedKey`: a flag that counts as set if the saved number is above 0. With `bool` it counts as set only if
-// the number is 1. They differ only if the saved number is damaged.
+// A flag that is true if the saved number is above 0. A `SavedKey<bool>` is true only for 1.
 struct LooseFlag {
     using Value = bool;
     static bool Read(std::string_view key, bool otherwise) { return SavedDataHelper::GetBool(key, otherwise); }
@@ -66,7 +65,7 @@ struct SavedType<T> {
 };
 
 // Supports flags (saved as 1 and 0), whole numbers, doubles, strings, enumerations and dates. Lists and records are
-// saved as JSON. A type with its own `Read`, such as `LooseFlag`, decides how damaged numbers are treated.
+// saved as JSON.
 template <class T, class Name = KeyName>
 struct SavedKey {
     using Value = typename SavedType<T>::Value;
@@ -117,8 +116,7 @@ struct SavedKey {
     bool Exists() const { return SavedData::HasKey(name); }
     void Delete() const { SavedData::DeleteKey(name); }
 
-    // The key of one of several values. `part` is a number, a text or an enumeration value. It replaces the "*" in the
-    // key, or is appended if there is no "*".
+    // Replaces the "*" in the key by `part`, or appends `part` if there is no "*".
     template <class Part>
     SavedKey<T, std::string> operator[](const Part& part) const {
         if constexpr (std::is_enum_v<Part>)

@@ -23,7 +23,7 @@ public:
 
     struct Pair {
         std::string key, value;
-        std::string entry;  // the pair as JSON, so that saving thousands of pairs only joins these texts
+        std::string entry;  // the pair as JSON, stored because converting all pairs again for each save would be slow
     };
     auto begin() const { return pairs.begin(); }
     auto end() const { return pairs.end(); }

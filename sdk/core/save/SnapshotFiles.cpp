@@ -10,8 +10,7 @@ namespace Harbleck::SavedDataManager {
 
 namespace {
 
-// A file isn't part of the game if its path below the data folder contains one of these texts. The engine's own files
-// are outside the data folder.
+// A file isn't part of the saved game if its path below the data folder contains one of these texts.
 constexpr std::string_view FILES_EXCLUDE_PATHS[] = {FOLDER_NAME_GAME_SNAPSHOTS,
                                                     "app_config",
                                                     "cache/",
@@ -46,9 +45,8 @@ Path SnapshotFiles::FolderOf(const std::string& name) {
 void SnapshotFiles::Store(const std::string& name) {
     const Path snapshot = FolderOf(name);
     Workplace workplace;
-    // The files on the disk may be a second old, or much older if the last write has failed. So `SavedData` writes the
-    // snapshot's files anew.
     SavedData::Save();
+    // Export the current values instead of copying the saved files, which are outdated if the last save has failed.
     SavedData::Export(workplace.Fresh().lexically_relative(Files::DataFolder()));
     SavedDataFile::WaitForWrites();
     CheckGame(workplace.Fresh());
@@ -76,8 +74,8 @@ void SnapshotFiles::MoveIn(Workplace& prepared) {
     for (const Path& file : GameFilesIn(data)) moves.push_back({data / file, prepared.Stale() / file});
     for (const Path& file : GameFilesIn(prepared.Fresh())) moves.push_back({prepared.Fresh() / file, data / file});
     prepared.BeginExchange(moves);
-    // Delete the preferences, since keys that the snapshot doesn't contain would return from them. If the exchange is
-    // undone after that, nothing is lost: the old game's files contain all its values.
+    // Delete the preferences, otherwise some values of the previous game would appear in the loaded one. Nothing is
+    // lost if the exchange is undone later, since the previous game's files contain all its values.
     Preferences::DeleteAll();
     try {
         Preferences::Flush().Wait();

@@ -1,5 +1,5 @@
-// Copies the files of a saved game into a snapshot and back. The copies are prepared in a `Workplace`; the files of the
-// game and of existing snapshots are only renamed, either all of them or none. All functions throw if they fail.
+// Saves the current game as a snapshot, and loads it again. If saving or loading fails, the function throws, and the
+// old files stay unchanged.
 #pragma once
 
 #include "sdk/core/save/Workplace.h"
@@ -17,7 +17,8 @@ public:
     // Copies the files in `from` that belong to a saved game.
     static void CopyGame(const Path& from, const Path& to);
     static void CheckGame(const Path& folder);
-    // Replaces the files in the data folder with those in `prepared.Fresh()`, and deletes the preferences.
+    // Replaces the current game's files with the new ones in `prepared`. Also deletes the preferences, since they
+    // contain values of the old game.
     static void MoveIn(Workplace& prepared);
     static void ClearCachedFiles();
 };

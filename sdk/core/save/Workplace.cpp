@@ -40,16 +40,15 @@ void Rename(const Path& from, const Path& to) {
     if (error) throw FileError("Cannot move " + from.filename().string() + ": " + error.message());
 }
 
-// Removes the empty folders above the file. An unfinished exchange may have created them at a path where another file
-// must be restored.
+// Removes the folders above `file` that are empty. Otherwise such a folder could be in the way when a file of the same
+// name is restored.
 void RemoveEmptyFoldersAbove(const Path& file) {
     for (Path folder = file.parent_path(); fs::is_directory(folder) && fs::is_empty(folder);
          folder = folder.parent_path())
         fs::remove(folder);
 }
 
-// Undoes the renames in the journal. This works no matter after which rename the program was killed, even if it was
-// killed while undoing.
+// Undoes the renames that are listed in the journal. Skips those that were never carried out or are already undone.
 void TakeBack(const Path& workplace) {
     const auto moves = ReadJournal(workplace);
     if (moves.empty()) return;
@@ -62,7 +61,7 @@ void TakeBack(const Path& workplace) {
     Files::Delete(workplace / JOURNAL);
 }
 
-// Undoes an unfinished exchange and deletes the temporary folder. If undoing fails, the folder is kept, since it may
+// Undoes unfinished file moves and deletes the temporary folder. If that fails, the folder is kept, since it may
 // contain the only copy of a file.
 void ClearUp(const Path& workplace) {
     try {

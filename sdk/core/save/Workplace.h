@@ -1,6 +1,6 @@
-// A temporary folder inside the data folder. It isn't part of any snapshot, and is deleted with this object. Files are
-// prepared in it and then exchanged with others by renaming only. The renames are first written to a journal. Unless
-// the exchange is finished, they are undone: by this object or, if the program was killed, at the next start.
+// A temporary folder for replacing saved files safely. New files are prepared in it and then renamed to their final
+// paths. If the game is killed before `FinishExchange`, the next start restores the old files. The folder's name begins
+// with "game_snapshots", so that it never becomes part of a snapshot.
 #pragma once
 
 #include "engine/system/Files.h"
@@ -20,14 +20,15 @@ public:
     ~Workplace();
     Workplace(const Workplace&) = delete;
 
-    Path Fresh() const { return folder / "new"; }  // the prepared files
-    Path Stale() const;                            // the files that were replaced by the prepared ones
+    Path Fresh() const { return folder / "new"; }  // folder for new files, until they replace the old ones
+    Path Stale() const;                            // folder for the old files that were replaced
 
     // Makes all these renames. If one fails, it undoes the others and throws.
     void BeginExchange(const std::vector<Move>& moves);
     void FinishExchange();
 
-    // Undoes exchanges that were interrupted when the program was killed. Must be called before the saved game is read.
+    // Undoes file moves that were interrupted when the program was killed. Must be called before the saved game is
+    // read.
     static void ClearUpAfterKill();
 
     // Called after each rename, so that tests can inspect the files as if the program had been killed at that moment.

@@ -1,9 +1,8 @@
-// HTTP requests for the SDK's packages, each in a single call. Records are converted to parameters and bodies, and
-// responses to records:
+// Sends HTTP requests. A struct contains the URL's parameters, and the response's JSON can be read into another struct:
 //
 //     WebRequest::SendGet(url, Search{.text = "pony"}, [](const WebResponse& response) { ... });
 //
-// engine/system/Parameters.h explains how the fields of a record become parameters.
+// engine/system/Parameters.h explains how the fields of a struct become parameters.
 #pragma once
 
 #include <cstdint>
@@ -51,7 +50,7 @@ struct WebResponse {
     Bytes Data() const { return {Text.begin(), Text.end()}; }
     std::string ToString() const;
 
-    // Returns the default if the text is empty. Throws a JsonError if it isn't JSON.
+    // Parses `Text` as JSON. Returns a default `T` if it is empty, and throws a JsonError if it isn't JSON.
     template <class T>
     T Deserialize() const {
         return Text.empty() ? T{} : FromJson<T>(Text);
@@ -68,7 +67,7 @@ struct WebResponse {
     }
 };
 
-// The parameters of a URL: none, the fields of a record, or the entries of a dictionary.
+// Builds a URL's parameters from the fields of a record or the entries of a dictionary.
 class WebRequestParameterBuilder {
 public:
     WebRequestParameterBuilder() = default;
@@ -84,8 +83,8 @@ public:
     std::string AppendToUrl(std::string_view url) const;
 
 private:
-    // A record with a single field. It is used to format a key or value of a dictionary like a field, as in "lone=a".
-    // `Append` then puts the dictionary's key in place of "lone".
+    // Wraps a key or value in a record, because `Parameters::ToQuery` only accepts records. `Append` then replaces the
+    // field's name, "lone", so don't rename it.
     template <class T>
     struct Lone {
         T lone;

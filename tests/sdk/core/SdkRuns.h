@@ -1,4 +1,4 @@
-// Base class for tests of the SDK: starts runs of the game that the test may prepare, and records the reported events.
+// Base class for tests of the SDK. Starts the game, and records the events that the SDK reports.
 #pragma once
 
 #include "engine/system/Choice.h"
@@ -12,7 +12,7 @@
 class SdkRuns : public SavedRuns {
 protected:
     using Lines = std::vector<std::string>;
-    using Prepare = std::function<void()>;
+    using Prepare = std::function<void()>;  // called before the first scene is built
 
     void NextRun(const Prepare& prepare = {}) {
         Frame::EndRun();
@@ -25,12 +25,12 @@ protected:
         BeginWith(prepare);
     }
 
-    // To be called in `prepare`: no configuration is loaded, so the test must apply one.
+    // Prevents the SDK from loading a configuration, so that the test can `Apply` one. Must be called in `prepare`.
     static void NoLoading() { Harbleck::AppConfigLoadStrategySelector::SetStrategyOverride(std::make_shared<Idle>()); }
     static void Apply(const std::string& text) { ASSERT_TRUE(Harbleck::AppConfig::InitData(text)); }
     static LocalAnalyticsClient& Client() { return dynamic_cast<LocalAnalyticsClient&>(AnalyticsClient::Current()); }
 
-    Lines pulse;  // events that the makers' analytics service has received in this run
+    Lines pulse;  // what the SDK has reported to the analytics service VemraPulse in this run
 
 private:
     struct Idle : Harbleck::IAppConfigLoadStrategy {

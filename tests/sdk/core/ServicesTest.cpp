@@ -1,4 +1,4 @@
-// The SDK's entry object and its small services.
+// Tests the start of the SDK and its small helper classes, such as the logger and the object pool.
 #include "engine/system/Background.h"
 #include "engine/system/Startup.h"
 #include "sdk/core/Harbleck.h"
@@ -24,7 +24,7 @@ protected:
     }
 };
 
-TEST_F(ServicesTest, OnlyTheFirstEntryObjectIsKept) {
+TEST_F(ServicesTest, ReloadingTheFirstSceneStartsNoSecondSdk) {
     Harbleck::Harbleck* first = Harbleck::Harbleck::Instance();
     ASSERT_TRUE(first);
     SceneObject* overlay = first->Object()->Child("AdOverlay");
@@ -39,7 +39,7 @@ TEST_F(ServicesTest, OnlyTheFirstEntryObjectIsKept) {
     EXPECT_TRUE(overlay->IsShown());
 }
 
-TEST_F(ServicesTest, SoundSwitchIsSavedAtOnceAndReportsItsChanges) {
+TEST_F(ServicesTest, SoundSettingSurvivesKillingTheGame) {
     const auto describe = [](IndicatorType type) {
         const auto& indicator = IndicatorManager::GetController(type);
         return std::string(indicator.Enabled() ? "offered " : "") + (indicator.Value() ? "on" : "off");
@@ -94,7 +94,7 @@ TEST_F(ServicesTest, FilesAreReadAndWrittenInTheOrderOfTheCalls) {
     EXPECT_THAT(heard, ElementsAre("Error", "Error:"));
 }
 
-TEST_F(ServicesTest, RecordsAreSavedToAndLoadedFromFiles) {
+TEST_F(ServicesTest, SavedObjectIsRestoredFromItsJsonFile) {
     std::vector<std::string> heard;
     const std::function<void(std::optional<Toy>)> read = [&](std::optional<Toy> toy) {
         heard.push_back(toy ? toy->name + std::to_string(toy->price) : "none");
@@ -118,7 +118,7 @@ TEST(ObservableTest, ObservableReportsOnlyChangedValues) {
     EXPECT_THAT(heard, ElementsAre(2, 3));
 }
 
-TEST(ObjectPoolTest, PoolKeepsAtMostItsMaximumNumber) {
+TEST(ObjectPoolTest, FullObjectPoolDiscardsReturnedObjects) {
     int made = 0, released = 0;
     const auto make = [&] { return std::make_unique<int>(++made); };
     Harbleck::Utils::ObjectPool<int> pool(

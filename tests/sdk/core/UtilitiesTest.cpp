@@ -50,7 +50,7 @@ TEST_F(UtilitiesTest, NumberInTheFormatOfAnyCountryCanBeRead) {
     EXPECT_TRUE(std::isinf(MathUtils::ParseFloat("1e300")));
 }
 
-TEST_F(UtilitiesTest, VersionsAreComparedAsNumbers) {
+TEST_F(UtilitiesTest, VersionIsConvertedToANumberAndBack) {
     struct Case {
         const char* version;
         int code;
@@ -70,7 +70,7 @@ TEST_F(UtilitiesTest, VersionsAreComparedAsNumbers) {
     EXPECT_EQ(SystemUtils::ConvertVersionCodeToString(12'345'678), "12_345_678");
 }
 
-TEST_F(UtilitiesTest, DateInTheFutureIsReadWithDayAndMonthExchanged) {
+TEST_F(UtilitiesTest, DateParserSwapsDayAndMonthToAvoidAFutureDate) {
     Clock::SetNow(*DateTime::Of(2024, 6, 10, 12, 0, 0, DateTime::Zone::Local));
     const DateTime none;
     struct Case {
@@ -91,13 +91,15 @@ TEST_F(UtilitiesTest, DateInTheFutureIsReadWithDayAndMonthExchanged) {
     }
 }
 
-TEST_F(UtilitiesTest, ApplicationIdAndLanguageCodeAreRecognised) {
+TEST_F(UtilitiesTest, ChangedApplicationIdIsDetected) {
     EXPECT_EQ(SystemUtils::GetBundleID("air.makers.game"), "makers.game");
     EXPECT_TRUE(SystemUtils::IsBundleIdValid());
     Device::This().applicationId = "thieves.game";
     EXPECT_EQ(SystemUtils::GetBundleID(), "thieves.game");
     EXPECT_FALSE(SystemUtils::IsBundleIdValid());
+}
 
+TEST_F(UtilitiesTest, DeviceLanguageIsReturnedAsATwoLetterCode) {
     struct Case {
         const char *tag, *code;
     };

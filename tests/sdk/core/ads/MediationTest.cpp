@@ -40,7 +40,7 @@ TEST_F(MediationTest, EachAdvertReportsItsEndOnce) {
             SCOPED_TRACE(std::string(ending.what) + ", after this number of frames: " + std::to_string(frames));
             Run();
             Configure(At("reward_coins", Ad(7, "video")));
-            // First show an advert with the opposite result, which must not be reported for the next one.
+            // First show another advert with the opposite result, which must not be reported again.
             ASSERT_TRUE(AdServices::ShowAd(COINS));
             seven->Close(!ending.completed);
             Advance(0.1);
@@ -64,7 +64,7 @@ TEST_F(MediationTest, EachAdvertReportsItsEndOnce) {
     }
 }
 
-TEST_F(MediationTest, CallbackOfAnAdvertMayThrowOrSwitchAdvertsOff) {
+TEST_F(MediationTest, ExceptionInAnAdvertsCallbackDoesNotBlockTheNextAdvert) {
     Run();
     Configure(At("reward_coins", Ad(7, "video")));
     AdServices::ShowAd(COINS, [](bool) { throw std::runtime_error("bad reward"); });
@@ -77,7 +77,7 @@ TEST_F(MediationTest, CallbackOfAnAdvertMayThrowOrSwitchAdvertsOff) {
     EXPECT_EQ(AdServices::State(), AdServices::STATE_DISABLED);
 }
 
-TEST_F(MediationTest, InterruptedAdvertIsReportedBeforeTheNextOne) {
+TEST_F(MediationTest, InterruptedAdvertReportsFailureBeforeTheNextAdvertStarts) {
     Run();
     Configure(At("reward_coins", Ad(7, "video") + "," + Ad(17, "video")));
     Show();
@@ -170,7 +170,7 @@ TEST_F(MediationTest, ForcedAdvertIsNotShownTooSoonAfterAnother) {
     EXPECT_TRUE(AdServices::CanShowAd(AdLocation::KEYWORD_BRANCH_END));
 }
 
-TEST_F(MediationTest, SettingsAndPaidEditionsBlockAdverts) {
+TEST_F(MediationTest, ConfigurationOrAPaidEditionCanDisableAdverts) {
     const auto showable = [&](const char* id, const std::string& settings) {
         Run([&] { Device::This().applicationId = id; });
         Configure(At("reward_coins", Ad(7, "video")) + "," + At("start", Ad(7, "static")) + "," +
@@ -189,7 +189,7 @@ TEST_F(MediationTest, SettingsAndPaidEditionsBlockAdverts) {
     EXPECT_EQ(seven->inits, 0);
 }
 
-TEST_F(MediationTest, LocationWithoutEnabledAdvertsIsReported) {
+TEST_F(MediationTest, AdLocationWithoutEnabledAdvertsIsReported) {
     Run();
     Configure(At("reward_coins", R"({"ad_network_id": 7, "type": "video"})") + "," + At("map_panel", Ad(7, "panel")));
     EXPECT_FALSE(Show(AdLocation::KEYWORD_TIMED_GIFT) || Show());
@@ -218,7 +218,7 @@ TEST_F(MediationTest, OnlyAllowedNetworksThatCanStartAreUsed) {
     EXPECT_EQ(std::pair(seven->inits, seventeen->inits), std::pair(0, 1));
 }
 
-TEST_F(MediationTest, BlockerDelaysTheStartOfTheNetworks) {
+TEST_F(MediationTest, AdNetworksWaitWhileTheGameBlocksTheirStart) {
     struct Blocker : IAdServiceInitBlocker {
         bool ShouldBlock() override { return Clock::RealTime() < 1; }
     };
@@ -237,7 +237,7 @@ TEST_F(MediationTest, BlockerDelaysTheStartOfTheNetworks) {
     EXPECT_EQ(AdServices::UniqueAds().size(), 1u);
 }
 
-TEST_F(MediationTest, NetworkUsesTheRatesOfThePlayersCountry) {
+TEST_F(MediationTest, CallerGetsTheRevenuePerAdvertForThePlayersCountry) {
     Run();
     Configure(At("reward_coins", Ad(7, "video")), R"(, "ad_rates_by_ad_network": [
         {"ad_service_id": 7, "rates_by_country": [{"country": "ALL", "video": 1}]},

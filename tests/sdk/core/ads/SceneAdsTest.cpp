@@ -1,5 +1,4 @@
-// Adverts that are objects of a scene: advert spaces in the game's world (ad units), the panel, and the test network's
-// card.
+// Tests for adverts that are drawn as objects of a scene, such as billboards.
 #include "engine/draw/Renderer.h"
 #include "engine/physics/Collider.h"
 #include "sdk/core/ads/PanelAdController.h"
@@ -11,7 +10,7 @@ namespace {
 using testing::ElementsAre;
 using SceneAdsTest = AdRuns;
 
-TEST_F(SceneAdsTest, AdUnitForwardsTapsOnlyWhileItIsInteractive) {
+TEST_F(SceneAdsTest, InGameAdvertIgnoresTapsWhileInteractionIsDisabled) {
     Run();
     Configure(At("in_game", Ad(7, "in_game")));
     Scene::Build(R"({"objects": [{"name": "stray", "Harbleck::InGameAdUnitClickHandler": {}},
@@ -55,7 +54,7 @@ TEST_F(SceneAdsTest, PanelAdvertSlidesAwayWithItsScene) {
     EXPECT_THAT(seven->heard, ElementsAre("slide away"));
 }
 
-TEST_F(SceneAdsTest, RealNetworksAreUsedWithoutATestController) {
+TEST_F(SceneAdsTest, SdkUsesRealAdNetworksIfNoTestControllerExists) {
     Run();
     Configure(At("reward_coins", Ad(7, "video")));
     AdServices::SetupTestAds();

@@ -79,8 +79,8 @@ protected:
     static std::string At(const std::string& keyword, const std::string& ads) {
         return R"({"keyword": ")" + keyword + R"(", "ad": [)" + ads + "]}";
     }
-    // Applies a configuration and loads the adverts. `settings`, and `ofSeven` for network 7, override the standard
-    // settings.
+    // Applies a configuration with two ad networks, 7 and 17, and loads their adverts. `ofSeven` adds settings of
+    // network 7.
     static void Configure(const std::string& locations, const std::string& settings = "",
                           const std::string& ofSeven = "") {
         Apply(R"({"info": {"country": "LT"}, "ads": [)" + locations + R"(],

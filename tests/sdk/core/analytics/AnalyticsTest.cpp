@@ -68,7 +68,7 @@ protected:
     Lines heard;
 };
 
-TEST_F(AnalyticsTest, AdvertIsReportedToTheTrackersThatNeedIt) {
+TEST_F(AnalyticsTest, AdvertIsReportedOnlyToTheChosenAnalyticsServices) {
     NewPlayer([] { Clock::SetNow(*DateTime::Of(2024, 6, 1)); });
     Join(AnalyticsHelper::singular);
     Join(AnalyticsHelper::vemrapulse);
@@ -152,7 +152,7 @@ TEST_F(AnalyticsTest, FailingAnalyticsServiceIsLoggedOnce) {
     EXPECT_EQ(Count("Could not send event:\nno service"), 1);
 }
 
-TEST_F(AnalyticsTest, PlayTimeMilestoneIsReportedOnceWithTheShownAdverts) {
+TEST_F(AnalyticsTest, AdvertCountsAreReportedOnceAtEachPlayTimeMilestone) {
     NewPlayer([&] { Join(AnalyticsHelper::firebase); });
     AdServices::shown->rewarded_videos_shown = 2;
     AdServices::shown->interstitial_videos_shown = 1;
@@ -172,7 +172,7 @@ TEST_F(AnalyticsTest, PlayTimeMilestoneIsReportedOnceWithTheShownAdverts) {
     Lives::Tell(Handler::Pause, true);
     EXPECT_EQ(SavedData::GetJSON("AdsPerMinute"), "1|60|4|3|5");
 
-    // When another saved game is loaded, counting must continue with the numbers saved there.
+    // Another saved game has its own numbers of shown adverts, which must be continued after it is loaded.
     SavedData::SetJSON("AdsPerMinute", "1|60|9|9|9");
     PerGameBase::ForgetAll();
     Advance(0);
@@ -181,7 +181,7 @@ TEST_F(AnalyticsTest, PlayTimeMilestoneIsReportedOnceWithTheShownAdverts) {
     EXPECT_EQ(SavedData::GetJSON("AdsPerMinute"), "1|60|9|10|9");
 }
 
-TEST_F(AnalyticsTest, UnreadableSavedCountsStopThePlayTimeReports) {
+TEST_F(AnalyticsTest, InvalidSavedAdvertCountsAreNotReported) {
     for (const std::string saved : {"", "0|0|0|0|0", "1|0|0|0", "1|0|x|0|0", "1|0|0|0|99999999999"}) {
         NextRun([&] {
             SavedData::Init();
@@ -206,12 +206,12 @@ TEST_F(AnalyticsTest, FrameRateIsReportedEveryMinute) {
     for (const int rate : {4, 1, 2})
         for (int frame = 0; frame < rate * 60; frame++) Frame::Run(1.f / float(rate));
     EXPECT_THAT(listener->told,
-                // the second average, 2.5, is rounded to the even number 2
+                // (4 + 1) / 2 = 2.5 is rounded to the even number 2
                 ElementsAre(ElementsAre(60, 4, 4), ElementsAre(120, 2, 1)));
     EXPECT_EQ(FPSTrackerController::MinutesPassed(), 3);
 }
 
-TEST_F(AnalyticsTest, FrameRateOfALocationIsReportedOnlyOnce) {
+TEST_F(AnalyticsTest, FrameRateOfAPlaceInTheGameIsReportedOnlyOnce) {
     const auto visit = [&](bool isConsoleOpen) {
         NextRun(NoLoading);
         Scene::Build(R"({"objects": [{"name": "a", "Harbleck::SceneFPSTracker": {"locationName": "Pond"}},

@@ -96,7 +96,7 @@ TEST_F(LoadingTest, SecondHostIsAskedWhenTheFirstOneFails) {
     EXPECT_EQ(Count("Config failed to load"), 2);
 }
 
-TEST_F(LoadingTest, WithoutHostsThePackagedConfigurationIsUsed) {
+TEST_F(LoadingTest, BuiltInConfigurationIsUsedIfNoServerIsConfigured) {
     int requests = 0;
     NewPlayer([&] {
         Http::SetStandIn([&](const HttpRequest&) { return requests++, std::nullopt; });
@@ -176,7 +176,7 @@ TEST_F(LoadingTest, InvalidConfigurationChangesNothing) {
     EXPECT_THAT(heard, ElementsAre("applied", "state", "applied"));
 }
 
-TEST_F(LoadingTest, ConfigurationLimitsTheFrameTime) {
+TEST_F(LoadingTest, ReportedFrameTimeNeverExceedsTheConfiguredMaximum) {
     NewPlayer(NoLoading);
     for (const auto& [cap, seconds] : {std::pair{"2", 2}, {"0", 5}, {"-1", 5}}) {
         Apply(std::string(R"({"settings": {"unscaled_delta_time_cap": )") + cap + "}}");
@@ -185,7 +185,7 @@ TEST_F(LoadingTest, ConfigurationLimitsTheFrameTime) {
     }
 }
 
-TEST_F(LoadingTest, ApplicationIdDecidesTheAccountAndTheEdition) {
+TEST_F(LoadingTest, PublisherIsFoundByApplicationId) {
     const struct {
         const char* id;
         int account;

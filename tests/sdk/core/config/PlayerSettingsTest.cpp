@@ -1,4 +1,4 @@
-// What the configuration decides for each player: the variant of an A/B test, and privacy.
+// Tests which A/B test and variant a player gets, and how the player's privacy settings are stored.
 #include "sdk/core/ads/AdServices.h"
 #include "sdk/core/config/ABTesting.h"
 #include "sdk/core/config/PrivacySettings.h"
@@ -14,7 +14,7 @@ std::string WithTests(const std::string& country, const std::string& tests) {
 
 using ABTestingTest = SdkRuns;
 
-TEST_F(ABTestingTest, VariantsAreDrawnWithTheirConfiguredShares) {
+TEST_F(ABTestingTest, PlayersAreSplitAmongVariantsAsConfigured) {
     const std::string tests = R"(
         {"test_id": 9, "percentage": 1, "variants": [{"variant_id": 1}]},
         {"test_id": 8, "percentage": 1, "enabled_countries": "LT; LV;ee", "variants": [{"variant_id": 1}]},
@@ -40,7 +40,7 @@ TEST_F(ABTestingTest, VariantsAreDrawnWithTheirConfiguredShares) {
     }
 }
 
-TEST_F(ABTestingTest, VariantIsDrawnOnlyInTheFirstRun) {
+TEST_F(ABTestingTest, VariantIsChosenOnlyInTheFirstSession) {
     const auto sure = [](const char* id) {
         return WithTests(
             "LT",
@@ -69,7 +69,7 @@ TEST_F(ABTestingTest, TestWithoutVariantsIsSwitchedOff) {
     EXPECT_FALSE(AppConfig::InitializingAppConfigData());
 }
 
-TEST_F(ABTestingTest, CountryInThePackagedFileOnlySelectsTheAbTest) {
+TEST_F(ABTestingTest, BuiltInConfigurationCanStartAnABTest) {
     struct Packaged : IAppConfigLoadStrategy {
         void Init(IAppConfigDataReceiver& to) override { receiver = &to; }
         void Update(float) override {

@@ -58,8 +58,7 @@ protected:
             {true, "ios", {link(true, "cellar")}}};
         router->Object()->Show();
     }
-    // The number of log lines that contain this text, including those in the console's log, where the link router
-    // writes its errors.
+    // Counts the lines that contain this text in the game's log and in the debug console's log.
     int Count(std::string_view text) {
         for (const auto& message : Utils::Debug::SDKDebug::TakeLogs()) lines.push_back(message.Message());
         return SavedRuns::Count(text);

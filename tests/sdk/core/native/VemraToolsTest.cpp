@@ -178,7 +178,7 @@ TEST_F(VemraToolsTest, UnknownEventsOfTheDeviceAreIgnored) {
     EXPECT_THAT(heard, ElementsAre("3"));
 }
 
-TEST_F(VemraToolsTest, DefaultsAreReturnedWithoutAPlugin) {
+TEST_F(VemraToolsTest, VemraToolsDummyReportsAPlaceholderDeviceId) {
     AddTools();
     VemraTools::OnReceivedDeviceAppSetId->Add([this](const std::string& id) { heard.push_back(id); });
     VemraTools::OnReceivedInstallReferer->Add([this](const auto& referrer) { heard.push_back(referrer.source); });
@@ -192,7 +192,7 @@ TEST_F(VemraToolsTest, DefaultsAreReturnedWithoutAPlugin) {
     EXPECT_THAT(heard, ElementsAre("", "DummyDeviceId"));
 }
 
-TEST_F(VemraToolsTest, InstallRecordNamesItsSource) {
+TEST_F(VemraToolsTest, InstallRecordContainsTheIdOfTheGameThatShowedTheAdvert) {
     Clock::SetNow(DateTime::FromUnix(1700000000.9));
     Device::This().applicationId = "air.a.b";
     InstallTrackerData record("horse", "c.d", "ref", 7);

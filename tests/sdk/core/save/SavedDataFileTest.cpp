@@ -161,14 +161,16 @@ constexpr int PETS = 40;
 
 // Memory shared by this test and the game's process, which is killed at random moments.
 struct Witness {
-    // The number of the last state that was certainly saved, and of the last one whose save has begun.
+    // The game saves the numbers 1, 2, 3 and so on. `asked` is the last number that it began to save, `saved` the last
+    // one that it finished saving.
     std::atomic<int> saved, asked;
     std::atomic<int> starts, wrong;
     std::atomic<bool> isReady;
 };
 
-// Sets every value to the state's number. Only even states contain an egg and a gift, so that a mixture of two states
-// is noticed. "Music" and "gift" are set directly in the preferences, as the game does with a few values.
+// Sets the values of all pets and of the music to the number `state`. If `state` is even, also sets an egg and a gift,
+// else deletes them, so that the test notices a mixture of two saves. Music and gift are set directly in the
+// preferences, as the game does with a few values.
 void SetAll(int state) {
     for (int pet = 0; pet < PETS; pet++) SavedData::SetInt("pet " + std::to_string(pet), state);
     Preferences::SetInt("Music", state);
@@ -181,8 +183,8 @@ void SetAll(int state) {
     }
 }
 
-// Runs in the game's process: checks that the loaded state is complete and one of the two possible ones, then saves new
-// states until the process is killed.
+// Called in a forked process, which the test kills at a random moment. First checks that the previously killed process
+// has left a complete saved game.
 void PlayUntilKilled(const Path& home, Witness& witness) {
     Frame::BeginRun();
     Files::SetHome(home);
@@ -209,10 +211,10 @@ void PlayUntilKilled(const Path& home, Witness& witness) {
 }
 
 TEST_F(SavedDataFileTest, SavedStateIsCompleteWheneverTheGameIsKilled) {
-    // Killing a process doesn't undo what it has already passed to the system. So the files may be on a RAM disk, which
-    // is faster.
     Frame::EndRun();
     Files::Delete(home);
+    // A RAM disk makes hundreds of saves fast. A real disk isn't needed: the test only kills the game's process, and
+    // what the process has already written survives that.
     home = "/dev/shm" / home.filename();
     Begin();
     SetAll(0);
@@ -222,7 +224,7 @@ TEST_F(SavedDataFileTest, SavedStateIsCompleteWheneverTheGameIsKilled) {
     SavedData::Save();
     SavedDataFile::WaitForWrites();
     const std::chrono::duration<double> oneSave = std::chrono::steady_clock::now() - begin;
-    Frame::EndRun();  // ends all other threads, which `fork` wouldn't copy
+    Frame::EndRun();  // no other threads may be running when the test calls `fork`
 
     void* memory = mmap(nullptr, sizeof(Witness), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
     Witness& witness = *new (memory) Witness{};
@@ -237,8 +239,8 @@ TEST_F(SavedDataFileTest, SavedStateIsCompleteWheneverTheGameIsKilled) {
             freopen("/dev/null", "w", stderr);
             PlayUntilKilled(home, witness);
         }
-        // Most kills happen during a save, and some during the start. One in five waits for a complete save, so that
-        // the state advances even on a busy machine.
+        // Kill the game at different moments, usually during a save. Every fifth kill may hit the game while it starts.
+        // Another fifth waits for a complete save, since a busy machine might otherwise never complete one.
         const bool whileStarting = i % 5 == 0, afterASave = i % 5 == 1;
         const auto isTime = [&] { return witness.isReady && (!afterASave || witness.saved > savedBefore); };
         while (!whileStarting && !isTime() && waitpid(game, nullptr, WNOHANG) == 0)

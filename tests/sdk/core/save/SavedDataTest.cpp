@@ -180,7 +180,7 @@ TEST_F(SavedDataTest, RestoredFilesAreNotOverwrittenByALateSave) {
     EXPECT_EQ(SavedData::GetInt("coins"), 1);
 }
 
-TEST_F(SavedDataTest, ImportedSavedGameMustContainItsPlayer) {
+TEST_F(SavedDataTest, SavingWithoutAPlayerIdFails) {
     SavedPairs pairs;
     pairs.Set("coins", "12");
     EXPECT_FALSE(SavedData::Save(pairs));
@@ -196,7 +196,7 @@ TEST_F(SavedDataTest, ImportedSavedGameMustContainItsPlayer) {
 
 // --- When files are lost
 
-TEST_F(SavedDataTest, LostFilesAreReplacedFromThePreferences) {
+TEST_F(SavedDataTest, GameRestoresLostSaveFilesFromTheCopyInThePreferences) {
     SavedData::SetInt("coins", 12);
     Frame::EndRun();
     Files::Delete(home / "data");
@@ -215,8 +215,8 @@ TEST_F(SavedDataTest, LostFilesAreReplacedFromThePreferences) {
     EXPECT_THAT(Recoveries(), ElementsAre("file_parse_failed"));
 }
 
-TEST_F(SavedDataTest, DataSurvivesTheLossOfFilesAndThenOfPreferences) {
-    SavedData::SetInt("swing", 1);  // like the saved value of a toy, this one never changes again
+TEST_F(SavedDataTest, SavedGameIsRewrittenAfterItsFilesWereLost) {
+    SavedData::SetInt("swing", 1);  // a value that never changes again, like that of a won toy
     Frame::EndRun();
     Files::Delete(home / "data");
     Begin();
@@ -228,7 +228,7 @@ TEST_F(SavedDataTest, DataSurvivesTheLossOfFilesAndThenOfPreferences) {
     EXPECT_EQ(Preferences::GetInt("swing"), 1);
 }
 
-TEST_F(SavedDataTest, PreferencesChangedDirectlyAreUpdatedInTheFiles) {
+TEST_F(SavedDataTest, ChangesMadeOnlyInThePreferencesReachTheSaveFiles) {
     Preferences::SetInt("Music", 1);
     Preferences::SetInt("gone", 1);
     StartAgain();
@@ -261,9 +261,9 @@ TEST_F(SavedDataTest, IncompletelySavedPurchaseIsReverted) {
     EXPECT_FALSE(SavedData::HasKey("egg"));
 }
 
-// After the files were lost, only the preferences contain the coins. Until a save has written them to the files again,
-// a payment can't be reverted, so the purchased goods must be kept.
-TEST_F(SavedDataTest, IncompletelySavedPurchaseIsKeptIfTheFilesWereLost) {
+// The save file has lost the player's coins, so the game copies them back from the preferences. On a full disk this
+// fails. Paying for the egg then overwrites the last copy of the coins, so the player must keep the egg.
+TEST_F(SavedDataTest, CrashWhileBuyingAnEggLeavesThePlayerTheCoinsOrTheEgg) {
     for (const bool isDeleted : {false, true}) {
         for (const bool isDiskFull : {true, false}) {
             SCOPED_TRACE(testing::Message()
@@ -289,13 +289,15 @@ TEST_F(SavedDataTest, IncompletelySavedPurchaseIsKeptIfTheFilesWereLost) {
             Frame::EndRun();
             Files::Write(File(SavedDataFile::MAIN), before);
             Begin();
+            // At the restart, the game undoes the interrupted purchase and restores the 5 coins. After a full disk it
+            // can't restore them, so the player keeps the egg.
             EXPECT_EQ(SavedData::GetInt("coins"), isDiskFull ? 0 : 5);
             EXPECT_EQ(SavedData::HasKey("egg"), isDiskFull);
         }
     }
 }
 
-TEST_F(SavedDataTest, LostPreferencesAreRestoredFromTheFiles) {
+TEST_F(SavedDataTest, LostPreferencesAreRestoredFromTheSavedGameFiles) {
     SavedData::SetInt("coins", 12);
     Frame::EndRun();
     LosePreferences();
@@ -311,8 +313,7 @@ TEST_F(SavedDataTest, SavedGameIsFoundAfterItsFolderWasMoved) {
     const Path moved = home.string() + "-moved";
     std::filesystem::rename(home, moved);
     home = moved;
-    // Without the main file, the backup is used. Set its coins to 13, to distinguish them from the 12 in the
-    // preferences.
+    // Leave only the backup file, and change the number of coins in it, to prove that the game reads this file.
     Files::Delete(File("saved_data.json"));
     const std::string backup = *Files::Read(File("saved_data_backup.json"));
     Files::Write(File("saved_data_backup.json"), Text::Replace(backup, "\"v\":\"12\"", "\"v\":\"13\""));
@@ -347,7 +348,7 @@ TEST_F(SavedDataTest, ErrorReportsContainNoFolderNames) {
     EXPECT_EQ(sent.size(), 5u);
 }
 
-TEST_F(SavedDataTest, MinimisingSavesAllValues) {
+TEST_F(SavedDataTest, MinimisingTheGameWritesAllValuesToTheSaveFile) {
     SceneObject::Make("saver")->Add<LateSaver>();
     Advance(0);
     SavedData::SetInt("coins", 5);

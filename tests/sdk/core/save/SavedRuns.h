@@ -1,5 +1,4 @@
-// Base class for tests of several runs of the game, which share their saved files. Each run starts with the SDK's entry
-// object in its scene.
+// Base class for tests that start the game several times with the same saved files.
 #pragma once
 
 #include <gmock/gmock.h>

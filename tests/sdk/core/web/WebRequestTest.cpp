@@ -41,7 +41,7 @@ TEST_F(WebRequestTest, ParametersAreAppendedToTheAddress) {
     EXPECT_EQ(WebRequest::BuildUrl("", std::map<int, bool>{{1, true}, {2, false}}), "?1=true&2=false");
 }
 
-TEST_F(WebRequestTest, ContentTypeFollowsTheBodyUnlessItIsSet) {
+TEST_F(WebRequestTest, ContentTypeHeaderMatchesTheTypeOfTheBodyByDefault) {
     const auto sent = [](const WebBody& body, const WebRequestOptions& options = {}) {
         const HttpRequest request = WebRequest::Post("a", body, {}, options);
         const auto type = request.GetHeaders().find("Content-Type");
