@@ -9,8 +9,8 @@ struct DisplayOptions {
     bool navigation_enabled = false;  // whether the player can follow links to other pages
     bool input_html_tags_enabled = false;
 
-    // Options for a sub-view, which is a page in a rectangle of the screen. Sizes are in pixels, and the close button's
-    // offset is measured inwards from its corner.
+    // Options for a sub-view, which is a page in a rectangle of the screen. The close button's size, and its distance
+    // from the rectangle's edges, are in pixels.
     bool subview_close_button_enabled = false;
     int subview_close_button_offset_x = 0, subview_close_button_offset_y = 0;
     int subview_close_button_width = 0, subview_close_button_height = 0;

@@ -1,5 +1,5 @@
-// Interface to the makers' browser plug-in. It shows one page on the whole screen, and any number of sub-views, which
-// are pages in a rectangle. A phone has a plug-in of its own; other machines use `LocalBrowser`.
+// Interface to the browser plug-in, which displays web pages: one on the whole screen, or several in smaller
+// rectangles, called sub-views. On machines without a native plug-in, `LocalBrowser` displays them.
 #pragma once
 
 #include <memory>

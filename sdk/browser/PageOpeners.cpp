@@ -50,9 +50,9 @@ void StopWatchingLoads() {
 void OnBrowserFinishedLoading(const std::string& url) {
     Trace("OnBrowserFinishedLoading");
     if (url.starts_with("file:///")) return;
-    // The requested page has been loaded, not the local one that reports a missing network. From now on the
-    // configuration decides whether the page's links can be followed.
+    // The web page is open, so a later loading error must not replace it with the offline page.
     StopWatchingLoads();
+    // Reset the display options, which the offline page may have changed.
     VemraInAppBrowser::Instance().SetDisplayOptions(DisplayOptions::GetDefaultOptions());
 }
 

@@ -1,6 +1,5 @@
-// Opens the privacy policy and the terms of use, which are for parents. The URLs come from the configuration, or
-// otherwise from the options `privacy-page` (`privacy-page-pindrel`, `-merrowby` and `-tolvane` for the other
-// publishers' accounts) and `terms-page`.
+// Opens the privacy policy and the terms of use. Their URLs are in the configuration, or else in the options
+// `terms-page` and `privacy-page`. Games of other publishers have their own option, such as `privacy-page-pindrel`.
 #pragma once
 
 #include <memory>
@@ -8,9 +7,8 @@
 
 namespace Harbleck {
 
-// Shows one page at a time; while it is open, further calls do nothing. Without a network connection, it shows a page
-// from the game's files that says so and offers to try again. If `url` isn't a web address, it shows that page without
-// the offer.
+// Shows one page at a time; while it is open, further calls do nothing. Without a network connection or a valid `url`,
+// shows an error page from the game's files.
 class UrlOpener {
 public:
     static void Show(const std::string& url);

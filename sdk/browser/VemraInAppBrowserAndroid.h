@@ -1,7 +1,6 @@
-// The browser for Android, which the game uses on every machine. Each function calls the browser plug-in. The plug-in
-// would open any kind of address, and addresses come from configurations and links. Therefore only http and https are
-// allowed here, and files only through `OpenLocalFile`. Any other address is reported as a page that couldn't be
-// loaded.
+// The game's browser on all platforms, not only on Android. It forwards each call to the browser plug-in, which would
+// open any kind of address. Since addresses come from configurations and links, this class only allows http and https,
+// and files only through `OpenLocalFile`. Any other address is reported as a page that couldn't be loaded.
 #pragma once
 
 #include "sdk/browser/IVemraInAppBrowser.h"

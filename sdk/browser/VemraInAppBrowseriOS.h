@@ -1,4 +1,5 @@
-// The browser in builds for iOS, the only ones that contain its plug-in. This game doesn't use it.
+// Passes the events of the browser plug-in for iOS to the game. Only builds for iOS contain this plug-in, and this game
+// doesn't use it.
 #pragma once
 
 #include "engine/system/PerRun.h"
@@ -12,8 +13,8 @@ public:
 
     int CreateSubview() override { return 0; }
 
-    // The plug-in has a single callback for all events, and passes their names. `id` is above 0 for a sub-view;
-    // otherwise the event belongs to the full-screen page, which ignores unknown names.
+    // Called by the browser plug-in for every event. `id` is 0 for the full-screen page, otherwise the number of a
+    // `WebSubView`.
     static void OnBrowserCallback(int id, const std::string& methodName, const std::string& url,
                                   const std::string& message, const std::string& error);
 

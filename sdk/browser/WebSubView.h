@@ -51,7 +51,7 @@ private:
     bool isShown = false;
 };
 
-// Passes the plug-in's events to the sub-view that they belong to.
+// Passes each event of the in-app browser to the sub-view that it belongs to.
 class WebSubViewRegistry {
 public:
     static void Register(std::shared_ptr<WebSubView> subView);

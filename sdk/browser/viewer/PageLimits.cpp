@@ -31,9 +31,9 @@ Choice<int> pageLayoutSeconds{"page-layout-seconds", 2};
 // The layout is first tried with much less stack than the game has, so a layout that succeeds can't overflow the game's
 // own stack.
 constexpr rlim_t REHEARSAL_STACK_BYTES = 2 << 20;
-// The copied process is killed if it makes no progress for this long. If another thread held a lock when the process
-// was copied, the copy waits for that lock forever. Waiting uses no processor time, so `page-layout-seconds` wouldn't
-// end it.
+// A page's layout is first tested in a forked process, which is killed if it makes no progress for LONGEST_STANDSTILL.
+// It can hang if another thread held a lock during the fork. Waiting for a lock uses no processor time, so
+// `page-layout-seconds` wouldn't end it. BETWEEN_LOOKS is the time between two checks.
 constexpr std::chrono::milliseconds LONGEST_STANDSTILL{3000}, BETWEEN_LOOKS{5};
 
 int WordsIn(std::string_view text) {
@@ -46,7 +46,7 @@ bool IsModest(const GumboNode& node, int level, int& words) {
     if (node.type != GUMBO_NODE_ELEMENT) return words <= MOST_WORDS;
     const GumboElement& element = node.v.element;
     if (element.tag == GUMBO_TAG_SCRIPT || element.tag == GUMBO_TAG_STYLE) return true;
-    // An image's "alt" text counts too, since it is displayed if the image can't be shown.
+    // Add the words of an image's "alt" text, which is displayed if the image can't be shown.
     if (const GumboAttribute* alternative = gumbo_get_attribute(&element.attributes, "alt"))
         words += WordsIn(alternative->value);
     for (const char* name : {"colspan", "rowspan"})
@@ -77,11 +77,11 @@ double LayoutSteps(const litehtml::element& element) {
     };
     limit(RLIMIT_CPU, rlim_t(std::max(int(pageLayoutSeconds), 1)));
     limit(RLIMIT_STACK, REHEARSAL_STACK_BYTES);
-    // Kill the copy when the game ends. Close the files and connections that it shares with the game, such as the lock
-    // on the saved data.
+    // Let the system kill this forked process when the game ends.
     prctl(PR_SET_PDEATHSIG, SIGKILL);
+    // Close the game's files, which this forked process has inherited. Otherwise it could keep the saved data locked.
     closefrom(STDERR_FILENO + 1);
-    // A crash only means that the layout has failed, so don't handle it like a crash of the game.
+    // If this forked process crashes, only the layout has failed, so don't handle it like a crash of the game.
     std::signal(SIGSEGV, SIG_DFL);
     limit(RLIMIT_CORE, 0);
     try {
@@ -99,8 +99,8 @@ std::chrono::nanoseconds TimeWorkedBy(pid_t process) {
     return std::chrono::seconds(time.tv_sec) + std::chrono::nanoseconds(time.tv_nsec);
 }
 
-// Waits until the copied process has ended, and returns whether the layout succeeded. A copy that makes no progress is
-// killed, because the game waits for this function when it quits.
+// Returns whether the forked process could lay out the page. Kills the process if it hangs, since the game can't quit
+// before this function returns.
 bool ComesThrough(pid_t copy) {
     std::chrono::nanoseconds worked{0}, standstill{0};
     for (int status = 0;; std::this_thread::sleep_for(BETWEEN_LOOKS)) {
@@ -138,13 +138,12 @@ bool PageLimits::AllowLayout(const litehtml::element& root) {
 Work<bool> PageLimits::Rehearse(const std::function<void()>& layout) {
     const pid_t copy = fork();
     if (copy == 0) RehearseInCopy(layout);
-    // All copied processes are awaited on the same background thread, so that the other background threads stay free
-    // for saving even if many pages are opened.
+    // Wait for these processes one after the other, so that they can't occupy all background threads.
     return Background::Run("page rehearsal", [copy] { return copy > 0 && ComesThrough(copy); });
 }
 
 std::string PageLimits::WithoutNestedVariables(std::string styles) {
-    // Whether the current declaration contains "--", and whether it defines a variable, as in "--name: …".
+    // A declaration defines a CSS variable if it has "--" before its colon, as in "--name: …".
     bool hasDashes = false, isVariable = false;
     for (size_t i = 0; i < styles.size(); i++) {
         const std::string_view rest = std::string_view(styles).substr(i);

@@ -15,18 +15,17 @@ namespace Harbleck::IABrowser {
 
 class PageLimits {
 public:
-    // Checks the text before it is parsed. May be called on any thread.
+    // Returns false if the HTML is too large or too deeply nested. May be called on any thread.
     static bool AllowText(const std::string& html);
-    // Checks the elements of the parsed page before their layout. Their styles must have been applied, since a style
-    // can turn any element into a table.
+    // Returns false if the page's layout would take too long, for example because of nested tables. The page's styles
+    // must have been applied before, since a style can turn any element into a table.
     static bool AllowLayout(const litehtml::element& root);
-    // The duration of a layout can't be predicted from the styles, and a layout can't be interrupted. So it is first
-    // tried in a copy of the process. The copy is ended when it has used `page-layout-seconds` of processor time, or
-    // when it makes no progress. The result is true if the layout was finished. The copy has no other threads, no open
-    // files and no GPU, and its changes don't affect the game.
+    // Tests in a copy of the process whether the layout ends within `page-layout-seconds`. In the game itself, a layout
+    // that takes too long couldn't be stopped. `layout` can't use the GPU, other threads or files that are already
+    // open in the game.
     static Work<bool> Rehearse(const std::function<void()>& layout);
-    // Disables variables whose value contains another variable. If a variable contained itself, the layout would never
-    // end.
+    // Disables CSS variables whose value contains another variable. If a variable contained itself, the page's layout
+    // would never end.
     static std::string WithoutNestedVariables(std::string styles);
 };
 

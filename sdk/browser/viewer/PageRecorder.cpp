@@ -85,7 +85,7 @@ void PageRecorder::draw_text(Handle, const char* text, Handle font, litehtml::we
     if (!font) return;
     auto [word, decoration, height] = styles[font - 1];
     word.letters = LettersOf(text);
-    // Centre the text vertically, since the number of a list item gets an area as high as the whole line.
+    // The area for the number of a list item is higher than the text, so centre the text in it.
     const Rect area = AreaOf({place.x, place.y + (place.height - height) / 2, place.width, height});
     Add({area, ColorOf(color), word});
 

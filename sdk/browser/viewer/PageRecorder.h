@@ -44,11 +44,11 @@ private:
     void Add(PageMark mark);
 
     struct Style {
-        PageMark::Word word;  // contains only the font and its size, but no text
+        PageMark::Word word;  // template for the words in this style
         unsigned decoration;
         int height;
     };
-    std::vector<Style> styles;  // a font's handle is its index in this list plus 1
+    std::vector<Style> styles;  // the fonts of the page; a font's handle is its index in this list plus 1
     std::vector<Rect> clips;
     std::vector<PageMark> marks;
 };

@@ -34,7 +34,7 @@ void AddOutline(GraphicShape& shape, const Rect& box, float radius, float inset,
 void PaintMark(Painter& painter, const Brush& brush, const Rect& area, const PageMark::Box& box) {
     if (box.radius <= 0 && box.frame <= 0) return painter.Quad(area, brush);
     const float middle = std::min(area.width, area.height) / 2, radius = std::min(box.radius, middle);
-    // Curves fade out over one pixel, otherwise they would look jagged.
+    // Soften the box's edge over one pixel, so that its round corners don't look jagged.
     GraphicShape shape;
     AddOutline(shape, area, radius, -0.5f, 0);
     AddOutline(shape, area, radius, 0.5f, 1);

@@ -23,7 +23,7 @@ struct PageMark {
     };
     using Picture = std::shared_ptr<Artwork>;
 
-    Rect area;  // in the page's pixels; the origin is the upper left corner and y points upwards, so y is negative
+    Rect area;  // in pixels from the page's upper left corner, with negative y below it
     Color color;
     std::variant<Box, Word, Picture> what;
     std::optional<Rect> clip = {};
@@ -31,8 +31,7 @@ struct PageMark {
 
 class PageSheet : public Graphic, public IPointerClickHandler {
 public:
-    // Canvas units per pixel of the page. With this value, the page is as wide as in a tablet's browser, whatever the
-    // size of the window is.
+    // Canvas units per pixel of the web page. With this value, the page is as wide as in a tablet's browser.
     static constexpr float ZOOM = 2;
 
     Needed<SceneObject> bar;  // the scroll bar; shown if the page is higher than the window

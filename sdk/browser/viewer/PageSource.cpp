@@ -60,7 +60,7 @@ std::string CharsetOf(const HttpAnswer& answer) {
             // The <meta> tag was readable as single bytes, so the text can't be UTF-16, even if the tag says so.
             if (charset.starts_with("UTF-16")) charset = "UTF-8";
         }
-    // Like browsers, use windows-1252 for Latin-1. It has letters in place of some control codes.
+    // Do as browsers do, since many pages that claim to use Latin-1 really use windows-1252.
     if (charset == "ISO-8859-1" || charset == "US-ASCII") return "windows-1252";
     return charset.empty() ? "UTF-8" : charset;
 }

@@ -15,9 +15,7 @@ public:
     static bool IsPackaged(const Url& url);
     // Returns nothing if there is no such file.
     static std::optional<std::string> ReadPackaged(const Url& url);
-    // Packaged pages have no scripts, so they can't read their own URL. Instead, "{{redirectUrl}}" in the text is
-    // replaced by the web address in the URL's query, and "{{link}}" by "with-link", or by "without-link" if there is
-    // no such address.
+    // Fills in the placeholders of a packaged page, such as "{{redirectUrl}}", from the URL's parameters.
     static std::string FillIn(std::string_view html, const Url& url);
 
     // The options `page-seconds` and `page-bytes` limit the duration and size of a response.

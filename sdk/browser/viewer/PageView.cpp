@@ -130,7 +130,7 @@ void PageView::Fail(const std::string& url, const std::string& error) {
 void PageView::FollowLinkAt(Vector2 point) {
     const auto link = page ? page->LinkAt(point) : std::nullopt;
     if (!link) return;
-    // Links within the page can always be followed.
+    // A link within the page works even if the options forbid links to other pages.
     if (const auto anchor = page->AnchorIn(*link)) return sheet->ScrollTo(page->PlaceOf(*anchor).value_or(0));
     if (!options.navigation_enabled) return;
     const auto target = page->Follow(*link);
@@ -155,7 +155,7 @@ void PageView::SetOptions(const DisplayOptions& newOptions) {
     SetCloseButtonShown(options.fullscreen_header_enabled || options.fullscreen_close_button_enabled);
 }
 
-// Places the close button of a sub-view. If the options contain no size, the button keeps its own.
+// Applies the position and size of the close button in `options`. If the size is 0, the button keeps its own.
 void PageView::PlaceCloseButton() {
     using enum CloseButtonAnchor;
     const CloseButtonAnchor anchor = options.subview_close_button_anchor;

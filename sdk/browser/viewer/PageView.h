@@ -1,6 +1,6 @@
-// A window that shows a web page, with header and close button: templates/Browser. It loads, shows and scrolls the
-// page, and follows links. Each load raises OnStarted, OnResponse, and OnFinished or OnFailed. A load that is replaced
-// by another one before its end raises no more events. If a load fails, the previous page stays visible.
+// A window that shows a web page, with a header and a close button. It loads, shows and scrolls the page, and follows
+// links. Each load raises OnStarted, OnResponse, and OnFinished or OnFailed. A load that is replaced by another one
+// before its end raises no more events. If a load fails, the previous page stays visible.
 #pragma once
 
 #include "engine/draw/text/Label.h"
@@ -39,7 +39,8 @@ public:
     OPERATIONS(AskToClose)
 
     Event<const std::string&> OnStarted, OnFinished;
-    Event<const std::string&, const std::string&> OnResponse, OnFailed;  // URL and status code; URL and error
+    // Arguments: URL and status code for `OnResponse`, URL and error message for `OnFailed`.
+    Event<const std::string&, const std::string&> OnResponse, OnFailed;
     Event<> OnCloseAsked;
 
 protected:

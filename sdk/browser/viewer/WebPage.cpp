@@ -40,9 +40,9 @@ void AddStyles(litehtml::element& element, const std::string& styles) {
     element.parse_styles(true);
 }
 
-// litehtml replaces an unknown `display`, such as flex, by `inline`, which has no padding; use a block instead. Only
-// the page as a whole can scroll, so scrolling boxes are made as high as their contents, and fixed banners are placed
-// in the text that they would cover.
+// Replaces styles that litehtml can't show: flexible boxes become normal blocks, scrolling boxes become as high as
+// their contents, and fixed banners scroll with the page. Otherwise litehtml would treat a flexible box as `inline`,
+// without padding.
 void ReplaceUnknownStyles(litehtml::element& element) {
     const auto has = [&](const char* property, std::initializer_list<const char*> values) {
         const char* value = element.get_style_property(property, false, "");
@@ -66,7 +66,7 @@ void ReplaceUnknownStyles(litehtml::element& element) {
     if (has("position", {"fixed"}) && !has("visibility", {"hidden"})) AddStyles(element, "position: static !important");
     if (has("overflow", {"auto", "scroll"}) || has("overflow-y", {"auto", "scroll"})) {
         AddStyles(element, "height: auto !important; max-height: none !important");
-        // A box with visible overflow doesn't enclose the floating boxes inside it, so change only boxes without any.
+        // Keep `overflow` if the box has CSS floats, otherwise the floats would stick out of it.
         if (!hasFloats) AddStyles(element, "overflow: visible !important");
     }
 }
@@ -78,7 +78,7 @@ public:
     Container(std::string html, Url url) : html(WithReadableStyles(std::move(html))), url(url), base(std::move(url)) {
         context.load_master_stylesheet(Assets::ReadText("web/Viewer/Master.css").c_str());
     }
-    // Destroy the document before the other members, since it returns its fonts to this object.
+    // The document's destructor calls functions of this object, so destroy the document first.
     ~Container() override { document.reset(); }
 
     bool Build() {
@@ -107,7 +107,7 @@ public:
     std::map<std::string, std::string> files;  // by URL; the text is empty until the file is loaded
     Missing missing;
     litehtml::document::ptr document;
-    bool isRehearsal = false;  // true only in the copy of the process, which loads no images
+    bool isRehearsal = false;  // true in the forked process that only tests the layout; it loads no images
 
 private:
     // A link in a style sheet is relative to that sheet, other links are relative to the page.
@@ -144,7 +144,7 @@ private:
         return picture;
     }
 
-    // Whether the image exists or is still being loaded.
+    // Returns true if the image is loaded or still being loaded.
     bool CanExpectPicture(const char* link) {
         if (FindPicture(link, nullptr)) return true;
         const auto file = AddressOf(link, nullptr);
@@ -236,8 +236,8 @@ void WebPage::Give(const Url& file, std::string bytes) {
 }
 
 void WebPage::LayOut(Vector2 window, PageSheet& sheet) {
-    // Another window size may need other styles, so build the page again. A page from the web keeps its styles, since
-    // `Rehearse` has tested only these.
+    // A new window size can change the styles, so a packaged page is built again. A page from the web isn't, because
+    // `Rehearse` would first have to test whether building it takes too long.
     if (std::exchange(container->window, window) != window && PageSource::IsPackaged(Address())) container->Build();
     auto [marks, size] = container->LayOut();
     sheet.Show(std::move(marks), size);

@@ -19,12 +19,13 @@ public:
     const Url& Address() const;
     const std::string& Title() const;
 
-    // Whether the page can be built and laid out in time, with the files that it has now. Must be called before each
-    // `Build`, unless the page is part of the game.
+    // Tests in a separate process whether building and laying out the page would take too long. Must be called before
+    // each `Build` of a page from the web.
     Work<bool> Rehearse(Vector2 window);
-    // Sizes are in the page's pixels. Returns false if the layout would take too long; the page then doesn't change.
+    // Creates the page from its HTML. `window` is the visible size in the page's pixels. Returns false if the layout
+    // would take too long; the page then stays as it was.
     bool Build(Vector2 window);
-    // The files that `Build` needs, each listed once.
+    // The files that the page needs but doesn't have yet.
     struct Missing {
         std::vector<Url> files;
         bool hasStyleSheets = false;

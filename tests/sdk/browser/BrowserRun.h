@@ -32,10 +32,11 @@ protected:
     static std::string Page(const std::string& body, const std::string& type = "text/html") {
         return "HTTP/1.1 200 OK\r\nContent-Type: " + type + "\r\n\r\n" + body;
     }
-    // Starts a web server and returns its address, which `Heard` leaves out.
+    // Starts a web server with these answers, and returns its URL.
     std::string Serve(Answers answers) { return server.emplace(std::move(answers)).url; }
 
-    // Waits until the browser has finished its work, and returns the events since the last call.
+    // Waits until the browser has finished its work, and returns all events since the last call, without the test
+    // server's address.
     std::string Heard() {
         for (int calm = 0; calm < 8; calm = Background::IsBusy() ? 0 : calm + 1) {
             Advance(0);

@@ -196,7 +196,7 @@ TEST_F(BrowserTest, PagesThatWouldFreezeTheGameAreRefused) {
     EXPECT_EQ(Heard(), "started about:blank, finished about:blank");
 }
 
-TEST_F(BrowserTest, ExtremelySlowStylesAreRefused) {
+TEST_F(BrowserTest, BrowserRefusesPagesWhoseCssTakesTooLongToProcess) {
     const std::string endlessSearch = "p " + Times(16, "div ") + "{color: red}", deepPage = Times(50, "<div>") + "x";
     const std::string site = Serve({
         {"/inside", Page("<style>" + endlessSearch + "</style>" + deepPage)},
@@ -215,7 +215,7 @@ TEST_F(BrowserTest, ExtremelySlowStylesAreRefused) {
     EXPECT_THAT(Heard(), testing::EndsWith("finished /plain"));
 }
 
-TEST_F(BrowserTest, LayoutThatWaitsForALockIsCancelled) {
+TEST_F(BrowserTest, BrowserGivesUpOnAPageLayoutThatNeverFinishes) {
     std::mutex lock;
     std::promise<void> isHeld, isCopied;
     const std::jthread other([&] {
@@ -241,7 +241,7 @@ TEST_F(BrowserTest, RecursiveStyleVariableDoesNotFreezeTheGame) {
     }
 }
 
-TEST_F(BrowserTest, OnlyPackagedFilesCanBeOpened) {
+TEST_F(BrowserTest, BrowserOpensOnlyFilesThatBelongToTheGame) {
     for (const std::string address :
          {"file:///etc/passwd", "file:///android_asset/Viewer/Failed.html", "javascript:1", ""}) {
         Browser().OpenURL(address);
@@ -333,7 +333,7 @@ TEST_F(BrowserTest, PageIsShownWithItsStylesAndImages) {
     EXPECT_EQ(PageColor(*scrolled, 20, -20), PageColor(*top, 20, -20));
 }
 
-TEST_F(BrowserTest, IosCallbackRaisesTheEventWithItsName) {
+TEST_F(BrowserTest, IosCallbackRaisesTheBrowserEventOfTheSameName) {
     const VemraInAppBrowseriOS platform(Browser());
     const auto subView = WebSubView::Create({});
     Browser().BrowserJSCallbackEvent.Add(Hearing("script"));

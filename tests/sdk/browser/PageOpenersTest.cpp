@@ -13,7 +13,7 @@ protected:
     std::string NoWifiFor(const std::string& url) const {
         return "started " + NO_WIFI + Http::Escape(url) + ", finished " + NO_WIFI + Http::Escape(url);
     }
-    // Taps the button of the packaged page that is shown without a network.
+    // Taps the button on the page that appears if there is no network.
     static void TapTryAgain() { TapPage(512, 400); }
 
     std::string AddressOpenedBy(void (*open)()) {
@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(PageOpenersTest, ConfigurationDefinesTheAddressesOfLegalPages) {
+TEST_F(PageOpenersTest, PrivacyPolicyAndTermsAddressesComeFromTheConfiguration) {
     const auto privacy = PrivacyPolicyController::Show, terms = TermsController::OpenTermsOfServicePage;
     EXPECT_EQ(AddressOpenedBy(privacy), NO_WIFI);
     ChoiceBase::Make("privacy-page", "https://makers.example/privacy");
@@ -47,7 +47,7 @@ TEST_F(PageOpenersTest, ConfigurationDefinesTheAddressesOfLegalPages) {
     EXPECT_EQ(AddressOpenedBy(privacy), "https://own.example/");
 }
 
-TEST_F(PageOpenersTest, WithoutANetworkAPackagedPageOffersToTryAgain) {
+TEST_F(PageOpenersTest, OfflinePageLetsThePlayerReloadTheWebPage) {
     const std::string page =
         Serve({{"/p?a=1&b=%22", Page("<a href=/p style='display: block; height: 400px'>on</a>")}}) + "/p?a=1&b=%22";
     Device::This().SetNetwork(NetworkKind::None);
@@ -74,7 +74,7 @@ TEST_F(PageOpenersTest, WithoutANetworkAPackagedPageOffersToTryAgain) {
     EXPECT_EQ(Heard(), "started /p, failed /p net::ERR_CONNECTION_TIMED_OUT");
 }
 
-TEST_F(PageOpenersTest, ForgedAddressToTryAgainIsNotOpened) {
+TEST_F(PageOpenersTest, TryAgainButtonOnAnErrorPageNeverOpensLocalFiles) {
     UrlOpener::Show(Serve({{"/", Page("", "image/png")}}) + "/");
     EXPECT_EQ(Heard(), "started /, response / 200, failed / net::ERR_INVALID_RESPONSE");
     Browser().OpenLocalFile("PrivacyPolicy/PrivacyPolicyNoWifi.html?redirectUrl=file%3A%2F%2F%2Fetc%2Fpasswd",

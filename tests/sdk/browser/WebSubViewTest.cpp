@@ -7,7 +7,7 @@ namespace Harbleck::IABrowser {
 namespace {
 using WebSubViewTest = BrowserRun;
 
-TEST_F(WebSubViewTest, GameSlowsDownWhileAPageIsShown) {
+TEST_F(WebSubViewTest, GameLowersTheFrameRateWhileAnEmbeddedWebPageIsShown) {
     App::SetTargetFrameRate(50);
     const auto first = WebSubView::Create({}), second = WebSubView::Create({}), unseen = WebSubView::Create({});
     first->Show({});
@@ -21,7 +21,7 @@ TEST_F(WebSubViewTest, GameSlowsDownWhileAPageIsShown) {
     EXPECT_EQ(App::TargetFrameRate(), 50);
 }
 
-TEST_F(WebSubViewTest, PageFollowsItsInterfaceElement) {
+TEST_F(WebSubViewTest, EmbeddedWebPageFillsItsInterfaceElement) {
     Scene::Build(R"({"objects": [{"name": "Canvas", "Canvas": {"scaled": false}, "children": [
         {"name": "Web", "at": [20, 30], "Harbleck::IABrowser::UIWebView": {},
          "Rectangle": {"anchorMin": [0, 0], "anchorMax": [0, 0], "pivot": [0, 0], "size": [400, 200]}}]}]})");
