@@ -6,7 +6,7 @@
 
 namespace Harbleck::Utils::Debug::Console {
 
-// Heights of the game's information above a tab and of the text field below it, in units.
+// Heights of the areas above and below the tabs, in units.
 static constexpr float ABOVE_TABS = 96, BELOW_TABS = 50;
 static constexpr Vector2 UPRIGHT_BUTTON_SIZE{125, 40};
 

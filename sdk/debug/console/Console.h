@@ -1,6 +1,5 @@
-// The window of the debug console. It has a button for each tab, and shows at most one tab. A tab can be any template
-// of the interface. A tab can mark its button with a warning, and the window's badge shows the most important of these
-// marks.
+// The window of the debug console. It has a button for each tab, and shows one tab at a time. A tab can mark its button
+// with a warning.
 #pragma once
 
 #include <string>
@@ -83,7 +82,7 @@ private:
     void UpdateWarningImage();
 
     std::vector<Tab> tabs;
-    bool has_errors = false;  // whether there was an error since the badge was cleared
+    bool has_errors = false;  // whether an error was logged since the tester last cleared the error badge
 };
 
 }  // namespace Harbleck::Utils::Debug::Console

@@ -1,5 +1,5 @@
-// A tab with rows of text: "Versions", "Logs" and "SDK Debugging Logs". A visible tab keeps only its newest rows. A
-// hidden one keeps many more, so that they can still be saved or copied.
+// The debug console's tabs "Versions", "Logs" and "SDK Debugging Logs", which contain rows of text. A visible tab keeps
+// only its newest rows. A hidden one keeps many more, so that they can still be saved or copied.
 #pragma once
 
 #include <vector>
@@ -13,7 +13,7 @@ class ContentText : public FollowingList {
 public:
     Needed<LogEntry> rowTemplate;
     Ref<Label> stop_button_text;
-    std::vector<Color> log_colors;  // indexed by LogKind; other texts use the first colour
+    std::vector<Color> log_colors;  // text colours, indexed by LogKind
     int rows_limit = 50;
     bool isSDKLogs = false;
     AUTHORED(FollowingList, rowTemplate, stop_button_text, log_colors, rows_limit, isSDKLogs)
@@ -22,7 +22,7 @@ public:
     // If the same line from the same place in the code is logged again, only its counter increases.
     void AddLog(const LogLine& line);
 
-    // The rows of all tabs as text: those of the SDK's own log if `sdk` is true, otherwise all others.
+    // Returns as text either the rows of the SDK's own log or all other rows of the console.
     static std::string GetContentText(bool sdk);
 
     void ChangePauseState();

@@ -19,7 +19,7 @@
 
 namespace Harbleck::Utils::Debug::Console {
 
-// the maximum number of codes that open the console, including that of the option `consoleDigest`
+// At most this many different codes open the console, including that of the option `consoleDigest`.
 static constexpr size_t MOST_HASH_KEYS = 5;
 
 static Choice<std::string> consoleDigest{"consoleDigest", ""};

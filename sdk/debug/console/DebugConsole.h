@@ -1,9 +1,9 @@
-// The debug console for testers, available in every scene. After seven taps at the top of the screen a text field
-// appears, and the right code opens the console. It is also open after a restart, until "close" is entered. Other
-// packages add their tabs, commands and versions here; without a console these calls do nothing.
+// The debug console for testers, available in every scene. Seven taps at the top of the screen open a text field, and
+// the right code then opens the console. It stays open, even after a restart, until "close" is entered. Other packages
+// can add their own tabs and commands.
 //
-// The console can only be opened if the digest of a code is set: `--set consoleDigest=…`. Without one, the taps have no
-// effect, since children also touch the top of the screen.
+// The option `consoleDigest` sets the code, as a SHA-512 digest. Without a code, the taps have no effect,
+// since children also touch the top of the screen.
 #pragma once
 
 #include <functional>
@@ -18,7 +18,7 @@
 
 namespace Harbleck::Utils::Debug::Console {
 
-// Receives the whole entered text, and reports its result in the log.
+// Executes a command. `enteredText` also contains the command's name.
 using CommandCallback = std::function<void(const std::string& enteredText)>;
 
 class DebugConsole : public Component {
@@ -55,7 +55,7 @@ public:
     static void AddCommand(std::string name, std::string description, CommandCallback callback,
                            bool enableOnLockedConsole = false);
     static void AddSDKVersion(const std::vector<PackageVersion>& packageVersions);
-    // Adds the digest of another code that opens the console.
+    // Adds a code that opens the console. `hashKey` is the result of `ComputeHash` for this code.
     static void AddHashKey(std::string hashKey);
     static std::string ComputeHash(std::string_view data);
 
@@ -89,12 +89,12 @@ private:
 
     Commands command_list, locked_command_list;
     bool console_open = false;
-    bool input_active = false;  // whether the text field was opened by the taps
+    bool input_active = false;
     double input_timeout = 0;
 };
 
-// The invisible area where the taps that open the console are counted. It doesn't block any touches. There must be only
-// one, since a tap outside its area resets the counter.
+// An invisible area where several taps in a row open the console. Use only one, since two areas would reset each
+// other's count.
 class ActionButton : public Component {
 public:
     AUTHORED(Component)

@@ -1,5 +1,5 @@
-// A large red line at the bottom of the screen, for errors that a tester must not miss. It can only be shown while the
-// debug console is open, and stays until `Close` is called.
+// Shows testers an error as a large red line at the bottom of the screen, until `Close` is called. Does nothing unless
+// the debug console is open.
 #pragma once
 
 #include <optional>

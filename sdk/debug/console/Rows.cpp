@@ -6,7 +6,7 @@
 
 namespace Harbleck::Utils::Debug::Console {
 
-// in units; a list that is scrolled at most this far from its end follows new rows
+// A list scrolls to its new rows only if it is at most this many units away from its end.
 static constexpr float NEAR_THE_BOTTOM = 40;
 static constexpr float UPRIGHT_TEXT_SIZE = 12, UPRIGHT_WIDTH = 0.7f;
 

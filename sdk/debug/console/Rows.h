@@ -21,7 +21,7 @@ public:
 protected:
     void OnEnable() override { shouldScrollDown = SETTLING_FRAMES; }
     void OnLateUpdate() override;
-    // Must be called when a row was added or has grown.
+    // Scrolls to a row that was added or has grown, unless the reader has scrolled up.
     void Follow();
 
 private:
@@ -41,7 +41,8 @@ public:
 protected:
     static constexpr size_t LONGEST_LINE = 100;  // in characters
 
-    // Returns the text up to the first line break, or the whole text if it begins with one.
+    // Returns the text up to the first line break. A text that begins with a line break is returned whole, since its
+    // row would be empty otherwise.
     static std::string_view FirstLine(std::string_view text);
     void OnEnable() override { ShowText(); }
     void ShowText();

@@ -104,8 +104,7 @@ void UILineRenderer::AddValue(float value) {
     Reshape();
 }
 
-// Draws the line as a strip. Its two edges are the graph's points, shifted by half the line's width to the upper right
-// and to the lower left.
+// Draws the graph's line as a strip of triangles.
 void UILineRenderer::Shape(const Rect& area, GraphicShape& shape) const {
     if (data.size() < 2) return;
     for (size_t i = 0; i < data.size(); i++) {

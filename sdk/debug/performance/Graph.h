@@ -1,5 +1,5 @@
-// A line graph of a value over the last minute, in front of coloured bands. Each band has its own height, so that the
-// few bad frame rates can get as much space as the many good ones.
+// A line graph of a value over the last minute, such as the frame rate. The coloured bands behind the line show which
+// values are good or bad.
 #pragma once
 
 #include <vector>
@@ -12,8 +12,8 @@ namespace Harbleck::PerformanceMonitor::Graph {
 
 struct GraphVerticalSection {
     Color color, indicatorColor;
-    int size = 0;   // the band's height, in units
-    int value = 0;  // the graph's value at the band's upper edge
+    int size = 0;   // height of this coloured band, in units
+    int value = 0;  // value at the upper edge of this band
     Ref<Label> textElement{};
     RECORD(color, indicatorColor, size, value, textElement)
 };
@@ -27,15 +27,14 @@ public:
 
     int TotalSize() const;
     float HeightOf(float value) const;
-    // The colour of the band at this height, or white if there is none.
     Color IndicatorColorAt(float height) const;
 };
 
-// Draws the bands, and labels them with their values and the time axis with seconds.
+// Draws the graph's background: coloured bands with their values, and the time axis with its seconds.
 class BackgroundRenderer : public Graphic {
 public:
     std::vector<Ref<Label>> horizontalSection;  // labels of the time axis, from left to right
-    Ref<Label> textPrefab;                      // copied for each band without a label
+    Ref<Label> textPrefab;                      // template for the labels of the vertical axis
     AUTHORED(Graphic, horizontalSection, textPrefab)
 
     void SetSections(Sections sections);
@@ -48,8 +47,7 @@ private:
     Sections sections;
 };
 
-// The graph's line: a fixed number of points, which move to the left as time passes. It covers the same area as the
-// bands.
+// Draws the graph's line through a fixed number of points, which move to the left as time passes.
 class UILineRenderer : public Graphic {
 public:
     int dataLength = 120;
@@ -58,7 +56,7 @@ public:
     AUTHORED(Graphic, dataLength, lineWidth, startValue)
 
     void Init(float secondsToSave, Sections sections);
-    // Must be called in every frame. Only some of the values are stored, so that the points cover the whole time axis.
+    // Must be called in every frame. Adds a point to the graph if the previous one is old enough.
     void AddValue(float value);
 
     const std::vector<float>& Heights() const { return data; }

@@ -11,7 +11,8 @@
 
 static constexpr Pixel BAR{0, 255, 0, 255}, BEHIND_BARS{0, 0, 0, 51};
 static constexpr float CHART_MARGIN = 0.025f, CHART_SQUEEZE = 0.15f;
-static constexpr Vector2 CORNER_ENDS{0.12f, 0.935f};  // the corner where a tap hides the bars, in shares of the screen
+// A tap to the left of this x and above this y, as fractions of the screen, shows or hides the bars.
+static constexpr Vector2 CORNER_ENDS{0.12f, 0.935f};
 
 void FrameTimeStrip::Paint(Painter& painter) const {
     Brush brush = TheBrush();
@@ -91,7 +92,7 @@ void PerformanceMonitor::CheckToTurnOffOnGraph() {
     if (place.x <= CORNER_ENDS.x && place.y >= CORNER_ENDS.y) mask->SetShown(!mask->IsShownItself());
 }
 
-// The strips move by one bar per frame, so that the newest bar is always at the right edge.
+// Moves the chart to the left by one frame's bar, so that the newest bar is always at its right edge.
 void PerformanceMonitor::MoveImages() {
     const float width = float(maxMsCount);
     for (const Ref<FrameTimeStrip>& strip : strips) {

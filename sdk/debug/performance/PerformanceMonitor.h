@@ -9,7 +9,7 @@
 
 #include "engine/ui/Graphic.h"
 
-// A texture with one bar per frame. The bars scroll through two such strips, which are reused in turn.
+// A texture in which each column is a bar for the duration of one frame.
 class FrameTimeStrip : public Graphic {
 public:
     AUTHORED(Graphic)
@@ -22,12 +22,12 @@ public:
 class PerformanceMonitor : public Component {
 public:
     float maxDeltaTime = 0.1f;  // in seconds; a frame of this duration fills the height of a bar
-    float fpsUpdateRate = 1;    // updates of the number per second
-    int maxMsCount = 300;       // number of visible bars
+    float fpsUpdateRate = 1;    // how often per second the displayed frame rate is updated
+    int maxMsCount = 300;       // number of frames in the chart
     AUTHORED(Component, maxDeltaTime, fpsUpdateRate, maxMsCount)
 
     float Fps() const { return fps; }
-    // Creates the bars on this canvas. After that, this component measures and updates them.
+    // Creates the bars for the frame times on this canvas.
     void AddComponents(SceneObject& canvas);
 
 protected:
@@ -40,7 +40,7 @@ private:
     void CheckToTurnOffOnGraph();
     void MoveImages();
 
-    Ref<SceneObject> mask;  // null except in the instance on the overlay
+    Ref<SceneObject> mask;  // the area that contains the bars; null until `AddComponents` creates it
     std::array<Ref<FrameTimeStrip>, 2> strips;
     std::vector<Pixel> column;
     size_t currentStrip = 1;

@@ -56,10 +56,10 @@ void Indicator::Resize(bool expand) {
 
 // --- Window
 
-// The place of a number in a text. If a number is too long, only its last digits are written.
+// Some characters of a text that are replaced by a number. If the number is too long, only its last digits are written.
 struct Digits {
     size_t first, count;
-    // the last digits, which are shown even if they are leading zeros; other leading zeros become spaces
+    // the minimum number of digits: with 2, the number 7 is written as "07"
     size_t alwaysShown = 1;
 
     void Write(std::string& text, int number) const {

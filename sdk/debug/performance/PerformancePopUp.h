@@ -31,7 +31,7 @@ private:
     bool expanded = false;
 };
 
-// A line of the window. Its small coloured image shows the worst value in the graph.
+// A line of text with a coloured image, and a graph that appears when the window is expanded.
 class Indicator : public Component {
 public:
     Needed<Label> textLabel;
@@ -63,8 +63,7 @@ protected:
     void OnCollapse() override;
 
 private:
-    // Only the digits in these texts are replaced, so that measuring the performance doesn't allocate memory in each
-    // frame.
+    // Digits replace the underscores. The same texts are changed in each frame, to avoid memory allocations.
     std::string frameData = "FPS: ___", memoryData = "Memory: _____ MB / _____ MB (__._ %)";
     int totalMemory = 0;  // in megabytes
 };

@@ -12,7 +12,7 @@ namespace Harbleck::SavedDataManager {
 using enum GameSnapshotController::Message::Type;
 
 static constexpr const char* RESET_MESSAGE = "Saved data resetted";
-// the id of the event handler that will exchange the saved game before the next scene
+// id of the event handler that loads a snapshot as soon as the current scene has ended
 static PerRun<int> waitingExchange{0};
 
 PerRun<Event<const GameSnapshotController::Message&>> GameSnapshotController::MessageEvent;

@@ -1,9 +1,8 @@
-// Snapshots of the whole saved game, for testers. They are stored on this machine or, after logging in, on the makers'
-// server (`--set snapshot-host=https://…`). The events report how an operation went.
+// Snapshots of the whole saved game, for testers. They are stored on this machine or, after logging in, on a server
+// (`--set snapshot-host=https://…`). The events report how an operation went.
 //
-// A failure never damages the current game or a snapshot. Loading and resetting take effect at the end of the frame,
-// between two scenes: then the old scene has saved its data for the last time, and the new one starts with the new
-// game.
+// A failure never damages the current game or a snapshot. A snapshot is loaded after the current scene has ended, so
+// that this scene can't save its own data over it.
 #pragma once
 
 #include <functional>

@@ -1,5 +1,5 @@
-// The part of GameSnapshotController that communicates with the makers' snapshot server. URLs contain the session
-// token, and responses may contain it, so neither is ever logged.
+// Stores snapshots of the saved game on a server, for testers. Never log the URLs or responses, since they may contain
+// the tester's session token.
 #include <sstream>
 
 #include "engine/system/Choice.h"
@@ -52,8 +52,8 @@ bool IsPrivate(const std::string& address) {
            host.starts_with("[::1]:");
 }
 
-// Sends a request. Only downloads may follow redirects, since they contain no secret. A failure is reported here, and
-// `then` is called in any case.
+// Sends a request and calls `then`, even after a failure. A request that contains a password or token must not follow
+// redirects.
 void Ask(HttpRequest request, std::function<void(const HttpAnswer&)> then, int redirects = 0,
          const std::string& complaint = "") {
     const auto end = [=](const HttpAnswer& answer) {
@@ -78,7 +78,7 @@ std::optional<Response> RecordOf(const HttpAnswer& answer) {
     try {
         if (Text::Trim(answer.text).starts_with('{')) return FromJson<Response>(answer.text);
     } catch (const JsonError&) {
-        // The exception isn't logged, since its text would quote the response.
+        // Don't log the exception: its text quotes the response, which may contain the tester's session token.
     }
     return {};
 }

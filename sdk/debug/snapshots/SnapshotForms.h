@@ -10,7 +10,7 @@ using SnapshotMessage = SavedDataManager::GameSnapshotController::Message;
 
 void SetInfoText(Label& label, const SnapshotMessage& message);
 
-// The buttons in the template also close the popup, so this class doesn't.
+// Asks for a new snapshot's name. The buttons in the template close this popup.
 class CreateSnapshotPopup : public Component {
 public:
     Needed<Button> confirm_button;

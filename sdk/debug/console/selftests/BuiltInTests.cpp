@@ -76,7 +76,7 @@ IntegrationTest::Results DefaultPackagesIntegrationTest::TestIntegration() {
 // --- Adverts
 
 static IntegrationTestResult GetLocationResult(AdLocationKeyword keyword) {
-    // Many games have no adverts at these locations, so this is only a warning.
+    // Locations where a missing advert is only a warning, since many games show none there.
     static constexpr AdLocationKeyword WARNING_LOCATIONS[] = {AdLocation::KEYWORD_IN_GAME,
                                                               AdLocation::KEYWORD_SCENE_BANNER};
     const auto location = std::ranges::find(AppConfig::Ads(), keyword.getKeyword(), &AppConfigLocation::keyword);

@@ -31,7 +31,7 @@ private:
     Results cachedLocationsResults;
 };
 
-// Checks that only games of the account "Tolvane" request the advertising identifier.
+// Checks that the advertising identifier is off, except in games published by Tolvane, which are allowed to use it.
 class AdvertisingIDIntegrationTest : public IntegrationTest {
 public:
     AdvertisingIDIntegrationTest() : IntegrationTest("Advertising ID Test") {}
@@ -47,8 +47,7 @@ public:
 // Creates the tests in the order in which they run.
 std::vector<std::unique_ptr<IntegrationTest>> MakeBuiltInTests();
 
-// An example of a package's test. It throws in its first run, fails in its second and passes in its third. It runs only
-// if the data file lists it.
+// An example for new self-tests. It throws in its first run, fails in its second and passes in its third.
 class DummyTest : public IntegrationTest {
 public:
     DummyTest();

@@ -19,9 +19,9 @@ struct IntegrationTestResult {
     Result result = Result::Succeeded;
 };
 
-// The fields are named as the makers' build tools write them.
+// An entry of integration_tests.json, which the build tools write.
 struct IntegrationTestData {
-    std::string argument;    // a setting or package of the build
+    std::string argument;    // a setting or package of this build, for example "firebase_analytics"
     std::string test_class;  // for example "Harbleck.DummyTest"; may be empty
     bool enabled = false;
     RECORD(argument, test_class, enabled)
@@ -35,7 +35,8 @@ struct IntegrationTestDataRoot : DataFile<IntegrationTestDataRoot> {
 class IntegrationTest {
 public:
     using Result = IntegrationTestResult::Result;
-    // The first entry is the header with the test's name. The console uses this text to find the test's row again.
+    // The first entry is a header with the test's overall result. The console finds the test's row by the header's
+    // text, so a test that changes this text gets a second row.
     using Results = std::vector<IntegrationTestResult>;
 
     explicit IntegrationTest(std::string name = "") : name(std::move(name)) {}
@@ -61,8 +62,9 @@ protected:
     bool IsSettingEnabled(std::string_view argument) const;
 
     std::vector<std::string> scripting_define_symbols, needed_scripting_symbols;
-    std::vector<std::string> network_ids;  // shown below the result of `CheckIfConfigsWereLoaded`
-    std::string LastResultMessage;         // a check can set it to add a message to its result
+    // details that `CheckIfConfigsWereLoaded` adds to its result, such as API keys
+    std::vector<std::string> network_ids;
+    std::string LastResultMessage;  // a check can set it to add a message to its result
 
 private:
     struct Step;

@@ -1,5 +1,6 @@
-// Runs the self-tests five seconds after the start, and again after longer and longer pauses, until none fails. The
-// results are shown in the debug console's tab "Integration tests". Without the data file there are no tests.
+// Runs the built-in self-tests and those that `dataFile` lists: five seconds after the start, and again after longer
+// and longer pauses, until none fails. Without the data file, no test runs. The results are shown in the debug
+// console's tab "Integration tests".
 #pragma once
 
 #include <memory>
@@ -21,7 +22,7 @@ protected:
 
 private:
     void LoadTests();
-    // Returns true if no test has failed. Warnings and missing symbols don't count.
+    // Returns true if no test has failed. Warnings and missing build symbols don't count as failures.
     bool RunTests();
 
     Ref<Utils::Debug::Console::ContentIntegrationTest> tab;

@@ -17,8 +17,7 @@ public:
     void Init(int testId, const AppConfigABTestVariant& variant);
 };
 
-// A row for one A/B test, with an expandable list of its variants. A test without variants has a button that assigns
-// the test itself.
+// A row for one A/B test, with an expandable list of its variants.
 class ABTestGroup : public Component {
 public:
     Needed<Label> text_label;  // contains {TEST_ID}, {TEST_COUNTRIES}, {TEST_PERCENTAGE} and {TEST_VARIANT_COUNT}

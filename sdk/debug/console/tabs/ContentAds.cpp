@@ -29,7 +29,7 @@ static std::string_view WhyAdsAreNotReady() {
     return AdServices::State() == AdServices::STATE_DISABLED ? "Ad services are disabled." : "Loading ad services";
 }
 
-// Subscribes here because OnPlaced is called even if the tab has never been opened.
+// Subscribe to the privacy answers here, because `OnCreate` is only called when the tab is opened.
 void ContentAds::OnPlaced() {
     PrivacySettings::OnAnswered->Add(this, &ContentAds::UpdateInfo);
 }
@@ -127,7 +127,7 @@ void ContentStats::OnUpdate() {
 void ContentStats::SetInterstitialTimer() {
     shortened_timers = !shortened_timers;
     shortened_timers_text->SetText(shortened_timers ? "Restore Timers" : "Shorten Timers");
-    // Reading the configuration again restores its delays and ad networks.
+    // Restore the configured delays and ad networks by reading the configuration again.
     if (!shortened_timers) return AdServices::SetState(AdServices::STATE_LOADING_CONFIG);
     AdServices::next_ad_delay = 1;
     AdServices::forced_ads_timeout = 5;

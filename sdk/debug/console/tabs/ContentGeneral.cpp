@@ -69,7 +69,7 @@ void ContentGeneral::SetAlternateIcon() {
 
 // --- Performance pop-up
 
-// The pop-up is created beside the text field, so that it stays visible when the console's window is closed.
+// The pop-up isn't part of the console's window, so that it stays visible when the window is closed.
 void ContentGeneral::EnablePopUp() {
     if (!popUp) popUp = popUpTemplate->Copy(DebugConsole::Instance()->input->Parent());
     popUp->Show();
@@ -108,7 +108,7 @@ void ContentGeneral::IncreaseGameSpeed(float step) {
 
 void ContentGeneral::TryShowAllButtonsClickArea() {
     RemoveAllHitboxes();
-    // Looks for click handlers, since the game's own kinds of buttons aren't derived from `Button`.
+    // Mark all rectangles that handle clicks, not only those of `Button`s.
     for (const Rectangle* area : Scene::FindAll<Rectangle>())
         if (area->Get<IPointerClickHandler>() && !area->GetInParents<Harbleck>())
             hitboxes.push_back(hitboxTemplate->Copy(area->Object()));

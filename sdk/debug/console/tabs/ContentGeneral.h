@@ -17,12 +17,12 @@ public:
     AUTHORED(Component, performanceMonitorEnableButtonText, buildInfoText, copyInfoText, popUpTemplate, hitboxTemplate,
              gameSpeedInput, alternativeIconsDropdown)
 
-    // Called by the console at startup, since a pop-up that was switched on appears again after each start.
+    // Called when the game starts. Shows the performance pop-up if the tester has switched it on earlier.
     void Init();
 
     void EnablePopUp();
     void DisablePopUp();
-    void OnClick();  // switches the pop-up on or off
+    void OnClick();  // switches the performance pop-up on or off
     void CopyInfo();
     void IncreaseGameSpeed(float step);
     // Despite its name, this adds `step` to the game's speed. Therefore `step` must be negative.

@@ -29,7 +29,7 @@ public:
     static constexpr float ALL_PASSED = -1;
 
     bool IsPaused() const { return paused; }
-    // Seconds until the tests run again, or ALL_PASSED.
+    // Sets the seconds until the tests run again, or ALL_PASSED if they needn't.
     void UpdateTimer(float seconds);
     void UpdateTestResult(const IntegrationTest::Results& report);
 

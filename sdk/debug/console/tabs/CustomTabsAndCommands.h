@@ -21,7 +21,7 @@ protected:
 private:
     static void ChangeValue(const std::string& enteredText) {
         if (std::ranges::count(enteredText, ' ') != 1) return VemraLogger::Log("This command uses 1 argument");
-        // The text after the space is the argument. A real command would use it here.
+        // Example code: use the command's argument here.
     }
 };
 

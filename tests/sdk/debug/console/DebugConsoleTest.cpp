@@ -1,4 +1,4 @@
-// The testers' console: opening and closing it, commands, and additions by other packages.
+// Tests for the testers' console: opening and closing it, its commands, and tabs and commands that other packages add.
 #include "engine/system/Clock.h"
 #include "engine/system/Startup.h"
 #include "sdk/debug/console/DebugErrorText.h"
@@ -22,7 +22,7 @@ TEST_F(DebugConsoleTest, SevenTapsInARowOpenTheCodeField) {
     EXPECT_FALSE(FieldShows()) << "without a configured code, the code field must not open";
 }
 
-TEST_F(DebugConsoleTest, LockedConsoleAcceptsOnlyItsCodeAndOneCommand) {
+TEST_F(DebugConsoleTest, LockedConsoleAcceptsOnlyTheCodeAndThePerformanceCommand) {
     const struct {
         const char* text;
         bool opens, fieldStays;
@@ -43,7 +43,7 @@ TEST_F(DebugConsoleTest, LockedConsoleAcceptsOnlyItsCodeAndOneCommand) {
     EXPECT_TRUE(Scene::FindByName("PerformancePopUp"));
 }
 
-TEST_F(DebugConsoleTest, OnlyAddedCodesOpenAConsoleWithoutItsOwnCode) {
+TEST_F(DebugConsoleTest, AdditionalPasswordsOpenTheDebugConsole) {
     ChoiceBase::Make("consoleDigest", "");
     for (const char* code : {"1", "2", "3", "4", "5"}) DebugConsole::AddHashKey(DebugConsole::ComputeHash(code));
     EXPECT_EQ(Count("Can`t add more than 5 hashKeys"), 1);
@@ -109,7 +109,7 @@ TEST_F(DebugConsoleTest, CommandsWriteTheirAnswersToTheLog) {
     EXPECT_EQ(heard, "help  me ");
 }
 
-TEST_F(DebugConsoleTest, PackagesCanAddTabs) {
+TEST_F(DebugConsoleTest, TabAddedToTheDebugConsoleOpensWhenItsButtonIsTapped) {
     const Ref<SceneObject> own = DebugConsole::AddTab("Own", *Template::Find("Debug/Tab"));
     Open("Logs");
     EXPECT_FALSE(own->IsShown());
@@ -131,7 +131,7 @@ TEST_F(DebugConsoleTest, PackagesCanAddTabs) {
     DebugConsole::AddSDKVersion({{"Lost", "1", {}}});
 }
 
-TEST_F(DebugConsoleTest, EachPackageHasOneRowOfVersions) {
+TEST_F(DebugConsoleTest, ComponentsOfOnePackageShareARowInTheVersionList) {
     struct TwoLines : IOnPackageVersionAdd {
         std::vector<PackageVersion> OnPackageVersionAdd() override { return {{"A", "1", {}}, {"B", "2", {}}}; }
     };

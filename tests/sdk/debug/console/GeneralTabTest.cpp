@@ -22,7 +22,7 @@ TEST_F(GeneralTabTest, GameSpeedStaysInItsRangeForAnyInput) {
     EXPECT_EQ(Clock::TimeScale(), 4.75f);
 }
 
-TEST_F(GeneralTabTest, PerformancePopUpReturnsOnlyIfItIsSwitchedOn) {
+TEST_F(GeneralTabTest, PerformancePopUpReappearsAfterARestartOnlyIfSwitchedOn) {
     Open();
     Enter("performance");
     ComeBack();
@@ -38,7 +38,7 @@ TEST_F(GeneralTabTest, PerformancePopUpReturnsOnlyIfItIsSwitchedOn) {
     EXPECT_FALSE(Scene::FindByName("PerformancePopUp"));
 }
 
-TEST_F(GeneralTabTest, GameButtonsAreOutlinedOnce) {
+TEST_F(GeneralTabTest, EachButtonGetsOnlyOneHitboxOutline) {
     Scene::Build(R"({"name": "Hud", "Canvas": {}, "children": [{"name": "Play", "Rectangle": {}, "Button": {}}]})");
     Open("General");
     Tap("ShowHitboxes");

@@ -85,7 +85,7 @@ TEST_F(LogsTest, RepeatedLinesAreCountedInOneRow) {
     EXPECT_EQ(row->copy_button_text->Text(), "Copy");
 }
 
-TEST_F(LogsTest, BadgeShowsTheWorstProblemUntilItIsCleared) {
+TEST_F(LogsTest, BadgeStaysRedAfterAnErrorEvenIfAWarningFollows) {
     Open("Logs");
     Say("careful", LogKind::Warning);
     EXPECT_EQ(Badge(), YELLOW);
@@ -129,7 +129,7 @@ TEST_F(LogsTest, SavingTheLogReportsSuccessOrFailure) {
     EXPECT_THAT(Files::Read(file).value_or(""), HasSubstr("worth keeping\n"));
 }
 
-TEST_F(LogsTest, LogOfAServiceIsShownOnceItIsSwitchedOn) {
+TEST_F(LogsTest, ServiceLogIsHiddenUntilATesterSwitchesLoggingOn) {
     SDKDebug::InitDebugService(SDKDebug::Mdn11);
     SDKDebug::LogFormattedString(SDKDebug::Mdn11, "{0} of {1}", {"1", "2"});
     SDKDebug::Log(SDKDebug::Kidoz, "has no switch");
@@ -153,7 +153,7 @@ TEST_F(LogsTest, LogOfAServiceIsShownOnceItIsSwitchedOn) {
     EXPECT_FALSE(SDKDebug::IsServiceInTestMode(SDKDebug::Kidoz));
 }
 
-TEST_F(LogsTest, ConfirmationIsAnsweredOnlyOnce) {
+TEST_F(LogsTest, ConfirmationDialogReportsOnlyOneAnswer) {
     Open("Logs");
     auto* dialog =
         Template::Find("Debug/Confirmation")->Copy(Window().Logs()->Object())->Get<ConfirmationDialogPopup>();

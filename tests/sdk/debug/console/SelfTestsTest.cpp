@@ -23,7 +23,8 @@ protected:
         for (const auto* row : Scene::FindAll<IntegrationTestEntry>(true)) rows.push_back(row->FullText());
         return rows;
     }
-    // Runs a self-test with these settings. Returns the first letter of each line's result, and the text of the header.
+    // Runs a self-test. Returns the first letters of the overall result and of each check's result, then the header of
+    // its report: "FSF Ad Services Test" if the first check succeeded and the second one failed.
     static std::string Judge(IntegrationTest&& test, const Lines& settings) {
         auto root = std::make_shared<IntegrationTestDataRoot>();
         for (const std::string& setting : settings) root->data.push_back({setting, "", true});
@@ -63,7 +64,7 @@ TEST_F(SelfTestsTest, SelfTestsAreRepeatedUntilAllPass) {
     EXPECT_FALSE(TabButton().WarningEnabled());
 }
 
-TEST_F(SelfTestsTest, MissingTestClassIsReportedInItsRow) {
+TEST_F(SelfTestsTest, DebugConsoleReportsAMissingSelfTestClass) {
     StartWith({{"", "Harbleck.Nowhere", true}, {"", "Nowhere", true}});
     Advance(5.1);
     EXPECT_THAT(Rows(),
@@ -72,14 +73,14 @@ TEST_F(SelfTestsTest, MissingTestClassIsReportedInItsRow) {
     EXPECT_TRUE(TabButton().HasError);
 }
 
-TEST_F(SelfTestsTest, WithoutItsDataFileNothingIsTested) {
+TEST_F(SelfTestsTest, SelfTestsAreSkippedIfTheirDataFileIsMissing) {
     ComeBack([] { Template::Find<IntegrationTestController>("Debug/Console")->dataFile = "Nothing"; });
     Advance(5.1);
     EXPECT_EQ(Count("No test integration data file found!"), 1);
     EXPECT_THAT(Rows(), ElementsAre(HasSubstr("Scripting Define Symbols")));
 }
 
-TEST_F(SelfTestsTest, RequiredPackagesDependOnTheAccount) {
+TEST_F(SelfTestsTest, AllowedSdkPackagesDependOnTheCompanyThatPublishesTheGame) {
     const Lines networks{"ironsource_mediation_pangle", "ironsource_mediation_inmobi", "ironsource_mediation_facebook",
                          "ironsource_mediation_applovin"};
     Lines everything = networks;
@@ -108,7 +109,7 @@ TEST_F(SelfTestsTest, RequiredPackagesDependOnTheAccount) {
     }
 }
 
-TEST_F(SelfTestsTest, EveryLocationNeedsAnAdvert) {
+TEST_F(SelfTestsTest, AdSelfTestFailsForPlacesInTheGameThatHaveNoAdvert) {
     EXPECT_EQ(Judge(AdServicesIntegrationTest(), {}), "FF Ad Services Test");
     Configure(At("start", Ad(7, "video") + R"(, {"enabled": false})"));
     EXPECT_EQ(AdServicesIntegrationTest().TestIntegration().at(1).text, "Total: 2 Enabled: 1, Keyword: start");

@@ -47,7 +47,7 @@ TEST_F(ServiceTabsTest, AdsTabShowsTheStateOfEachAdvert) {
     EXPECT_EQ(panels[1]->disable_button_text->Text(), "Enable");
 }
 
-TEST_F(ServiceTabsTest, AdvertShownByATesterEndsEvenIfAdvertsAreOff) {
+TEST_F(ServiceTabsTest, GameSoundReturnsWhenAnAdvertFromTheDebugConsoleEnds) {
     Configure(At("reward_coins", Ad(7, "video")));
     Open("Ads");
     AdServices::SetState(AdServices::STATE_DISABLED);

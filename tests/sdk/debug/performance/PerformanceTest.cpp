@@ -19,7 +19,7 @@ using testing::ElementsAre;
 constexpr Color GOOD{0, 1, 0, 1}, FAIR{1, 1, 0, 1}, POOR{1, 0, 0, 1};
 const Sections THREE({{{}, FAIR, 30, 30}, {{}, GOOD, 50, 60}, {{}, POOR, 20, 15}});
 
-TEST(SectionsTest, EachValueHasTheHeightAndColourOfItsSection) {
+TEST(SectionsTest, GraphShowsPoorFairAndGoodValuesInDifferentColours) {
     const Sections none, one({{{}, GOOD, 10, 50}}), flat({{{}, GOOD, 0, 60}, {{}, POOR, 0, 30}});
     const struct {
         const Sections& sections;
@@ -78,7 +78,7 @@ TEST_F(PerformanceTest, GraphScrollsWithTime) {
     EXPECT_THAT(after(100, 30), ElementsAre());
 }
 
-TEST_F(PerformanceTest, NumbersKeepTheirWidth) {
+TEST_F(PerformanceTest, FrameRateAndMemoryTextsAlwaysHaveTheSameLength) {
     const struct {
         float frame;
         int used, total;
@@ -125,7 +125,7 @@ TEST_F(PerformanceTest, SecondSceneReusesTheOverlay) {
     ASSERT_EQ(Scene::FindAll<PerformanceMonitor>().size(), 1u);
     EXPECT_NEAR(Scene::Find<PerformanceMonitor>()->Fps(), 50, 1);
 
-    // The bars have filled the texture by now, so the newest one, at the strip's right edge, replaces the oldest.
+    // The bar of this frame must be at the right edge, and half as high as the graph.
     Frame::Run(0.05f);
     const FrameTimeStrip* strip = Scene::FindAll<FrameTimeStrip>().front();
     const int newest = 299 - int(strip->Object()->LocalPosition().x);

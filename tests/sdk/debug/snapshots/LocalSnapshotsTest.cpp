@@ -5,7 +5,7 @@
 using Harbleck::SavedDataManager::Workplace;
 using LocalSnapshotsTest = SnapshotRun;
 
-TEST_F(LocalSnapshotsTest, LoadedSnapshotReplacesTheWholeGame) {
+TEST_F(LocalSnapshotsTest, LoadingASnapshotReplacesTheWholeSavedGame) {
     Play("first");
     Files::Write(File("gone.txt"), "");
     Store("one");
@@ -25,7 +25,7 @@ TEST_F(LocalSnapshotsTest, LoadedSnapshotReplacesTheWholeGame) {
     EXPECT_FALSE(SavedData::HasKey("Later") || Exists("Picture1.png") || Exists("gone.txt") || HasLeftovers());
 }
 
-TEST_F(LocalSnapshotsTest, SnapshotOfAGameWithLostFilesIsComplete) {
+TEST_F(LocalSnapshotsTest, SnapshotIncludesProgressRecoveredAfterDataLoss) {
     Play("first");
     ComeBack([this] {
         for (const char* file : {SavedDataFile::MAIN, SavedDataFile::TEMPORARY, SavedDataFile::BACKUP})
@@ -56,7 +56,7 @@ TEST_F(LocalSnapshotsTest, ExcludedFilesAreNeitherStoredNorDeleted) {
     EXPECT_EQ(Game(), "first");
 }
 
-TEST_F(LocalSnapshotsTest, SnapshotNameCannotReachOtherFiles) {
+TEST_F(LocalSnapshotsTest, SnapshotNamesCannotBeFilePaths) {
     Play("first");
     Store("one");
     Play("second");
@@ -129,7 +129,7 @@ TEST_F(LocalSnapshotsTest, KillingTheGameWhileStoringOrLoadingDamagesNothing) {
     }
 }
 
-TEST_F(LocalSnapshotsTest, SnapshotsTabRenamesSortsAndDeletes) {
+TEST_F(LocalSnapshotsTest, TesterCanCreateSortAndDeleteSnapshots) {
     Open("Saved Data");
     const auto create = [](const std::string& name) {
         if (!Aim::Find("SnapshotName")) Tap("Create");

@@ -35,7 +35,7 @@ protected:
         Snapshots::Authenticate("ann", "s3cret &", [](const auto&) {});
         Settle();
     }
-    // Sends a request that the server answers like this, and returns the last message shown to the tester.
+    // Sends a request to `path`, which the server answers with `answer`. Returns the last message shown to the tester.
     std::string After(const std::string& path, const std::string& answer) {
         said.clear();
         Serve({{path, answer}});
@@ -135,7 +135,7 @@ TEST_F(OnlineSnapshotsTest, DamagedOrForgedArchiveChangesNothing) {
     EXPECT_EQ(Game(), "first");
 }
 
-TEST_F(OnlineSnapshotsTest, PasswordIsSentOnlyEncryptedAndToTheService) {
+TEST_F(OnlineSnapshotsTest, PasswordIsNeverSentUnencryptedOrToAnotherServer) {
     const LoopbackServer elsewhere({{"/", WELCOME}});
     LogIn("HTTP/1.1 302 Found\r\nLocation: " + elsewhere.url + "/\r\nContent-Length: 0\r\n\r\n");
     EXPECT_EQ(elsewhere.asked, "");

@@ -1,5 +1,4 @@
-// Base class for snapshot tests: a game with a few saved values and a painting, and the messages of the snapshot
-// service.
+// Base class for tests of snapshots, which are copies of the whole saved game.
 #pragma once
 
 #include "sdk/debug/snapshots/GameSnapshotController.h"
@@ -22,7 +21,7 @@ protected:
         SavedData::SetString("State", state);
         Files::Write(Files::DataFolder() / "Picture0.png", state);
     }
-    // Returns the game's state, or "torn" if the saved values and the painting belong to different states.
+    // Returns the state that `Play` has saved, or "torn" if it is incomplete.
     static std::string Game() {
         const std::string state = SavedData::GetString("State");
         return Files::Read(Files::DataFolder() / "Picture0.png").value_or("") == state ? state : "torn";
