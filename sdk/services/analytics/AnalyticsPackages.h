@@ -1,4 +1,4 @@
-// Registers the analytics services that this build contains. After that, only the SDK's core calls them.
+// Registers the analytics services that this build contains.
 #pragma once
 
 namespace Harbleck {

@@ -5,8 +5,8 @@
 
 namespace Harbleck {
 
-// A self-test that requires the build symbol `symbol`. The symbol is always found, because it belongs to the same
-// package as the test.
+// A self-test of an analytics service. Its results also show that the build symbol `symbol` is set, which is always
+// true, because the symbol and the test belong to the same package.
 class AnalyticsSelfTest : public IntegrationTest {
 protected:
     AnalyticsSelfTest(std::string name, const std::string& symbol) : IntegrationTest(std::move(name)) {

@@ -1,5 +1,6 @@
-// Passes the SDK's reports about adverts to `FirebaseWrapper`, and reports their revenue directly to the external
-// analytics client. The client knows from `FirebaseWrapper` whether it may collect anything.
+// Reports shown adverts and their revenue to the external analytics service. Some events go directly to the
+// `AnalyticsClient`. They need no check whether data may be collected, since `FirebaseWrapper` has already told the
+// client.
 #pragma once
 
 #include "sdk/core/PackageVersions.h"

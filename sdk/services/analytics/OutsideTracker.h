@@ -7,7 +7,6 @@
 
 namespace Harbleck {
 
-// Receives the SDK's reports about shown adverts and about the first thirty minutes of play.
 class OutsideTracker : public AnalyticsHelper::IOnTrackAdImpressionEvent,
                        public AnalyticsHelper::IOnTrackAdDayImpressionEvents,
                        public AnalyticsHelper::IOnFirst30MinutesGameplayEvent {

@@ -27,11 +27,11 @@ public:
     static void Use(std::unique_ptr<SingularSDK> client) { instance = std::move(client); }
     virtual ~SingularSDK() = default;
 
-    // The client reads these values when it starts.
+    // Must be set before `InitializeSingularSDK` is called.
     int sessionTimeoutSec = 0;
     std::string SingularAPIKey, SingularAPISecret;
 
-    // A stopped client sends nothing until tracking is resumed.
+    // While tracking is stopped, nothing is sent.
     virtual bool IsAllTrackingStopped() const = 0;
     virtual void StopAllTracking() = 0;
     virtual void ResumeAllTracking() = 0;
@@ -48,7 +48,7 @@ private:
     static inline PerRun<std::unique_ptr<SingularSDK>> instance{};
 };
 
-// Keeps all calls in lists. Nothing is sent.
+// Replaces the real client on machines that aren't phones. Sends nothing, but lists all calls for tests.
 class LocalSingularSDK : public SingularSDK {
 public:
     bool IsAllTrackingStopped() const override { return isStopped; }
@@ -69,7 +69,7 @@ public:
         if (!isStopped) revenues.push_back(adData);
     }
 
-    // All calls, in their order. An event looks like "ad_finished ad_type=video".
+    // For tests: the calls in their order, for example "ad_finished ad_type=video" for an event.
     const std::vector<std::string>& Calls() const { return calls; }
     const std::vector<SingularAdData>& Revenues() const { return revenues; }
 

@@ -12,7 +12,7 @@ std::vector<PackageVersion> SingularPackageVersions::OnPackageVersionAdd() {
 }
 
 IntegrationTest::Results SingularTest::TestIntegration() {
-    // The publisher accounts, in the order of their numbers.
+    // The publishers' names, indexed by `AppConfig::Account()`.
     static constexpr const char* ACCOUNTS[] = {"Harbleck", "Pindrel", "Merrowby", "Tolvane"};
     const size_t account = size_t(AppConfig::Account());
     Results results = IntegrationTest::TestIntegration();

@@ -93,7 +93,7 @@ void SingularWrapper::TrackAdFirst24hImpressions(int daysSinceInstall, std::stri
     if (daysSinceInstall <= 0) TrackMilestone(FIRST_DAY_MILESTONES, "ad_finished_24h_", count);
 }
 
-// The functions of `SingularAdTracking` call the client directly, even if `SingularWrapper` hasn't started it.
+// --- Adverts and play time. These functions may call the client even if `SingularWrapper` hasn't started it.
 
 void SingularAdTracking::TrackAdImpressionEvent(std::string_view adNetworkTitle, std::string_view adType,
                                                 std::string_view count, std::string_view, const ImpressionData* data) {

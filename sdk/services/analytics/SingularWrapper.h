@@ -1,6 +1,5 @@
-// The adapter to the attribution service. When the configuration has provided key and secret, it starts the client with
-// the restrictions for children. If they are missing, it stops the client for the whole session. The component is on a
-// descendant of the SDK's entry object.
+// Sends events to the attribution service, which finds out what has led a player to the game. The service is only
+// started if the configuration contains its key and secret.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -14,19 +13,18 @@ public:
     static constexpr int SESSION_TIMEOUT = 43200;  // in seconds
     AUTHORED(Component)
 
-    // Must be called before the first scene.
+    // Makes `Init` run as soon as the configuration is loaded. Must be called before the first scene.
     static void AddInitEvent();
     static void Init(const std::string& key, const std::string& secret);
     static bool IsInitialized() { return *initialized; }
 
-    // Events are dropped unless the client has been started. `count` is the number of adverts shown since the game was
-    // installed, as text.
+    // Events are dropped unless the client has been started.
     static void TrackEvent(const std::string& name, const SingularSDK::Attributes& attributes = {});
+    // `count`: the number of adverts shown since the game was installed, as text.
     static void TrackAdImpressionEvent(std::string_view adNetwork, std::string_view adType, std::string_view count);
     static void TrackAdImpressionMilestoneEvents(std::string_view count);
     static void TrackAdFirst24hImpressions(int daysSinceInstall, std::string_view count);
 
-    // Only called on platforms whose client has conversion values.
     static void OnConversionValueUpdated(int value);
 
 protected:

@@ -27,7 +27,7 @@ public:
     virtual bool ShowAd(AdData& ad) = 0;
 
 protected:
-    // Passes the client's events on to the main thread.
+    // Returns a listener for the ad network's events. It calls `OnEvent` on the main thread.
     LevelPlayAdListener Listener();
     virtual void OnEvent(LevelPlayAdEvent event, const LevelPlayAdInfo& info) = 0;
     Sequence AwaitImpression();
@@ -36,7 +36,7 @@ protected:
     AdService& adService;
     const std::string adUnitId;
     const std::string_view adType;
-    std::optional<ImpressionData> impressionData;  // the last data received, even if it arrived too late to be tracked
+    std::optional<ImpressionData> impressionData;
     bool canTrackImpressionEvent = false;
 
 private:
@@ -44,8 +44,7 @@ private:
     void TryTrackEvent(const std::optional<ImpressionData>& impression);
 };
 
-// An interstitial or rewarded advert. An interstitial always counts as completed; a rewarded advert only if the client
-// has granted the reward.
+// An interstitial or rewarded advert. A rewarded advert counts as completed only after the event `OnAdRewarded`.
 class FullScreenAd : public AdImplementation {
 public:
     // `adType` is "interstitial" or "video".

@@ -8,7 +8,7 @@
 namespace Harbleck {
 namespace {
 
-// For each ad network behind the mediation: the setting that requires it, and whether this build contains its adapter.
+// The ad networks that the mediation can use, named as in integration_tests.json, and whether this build contains them.
 constexpr std::pair<std::string_view, bool> MEDIATED_NETWORKS[] = {
     {"ironsource_mediation_admob", true},       {"ironsource_mediation_engineads", true},
     {"ironsource_mediation_vungle", true},      {"ironsource_mediation_inmobi", false},

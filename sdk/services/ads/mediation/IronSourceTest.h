@@ -1,5 +1,4 @@
-// The mediation network in the debug console: the versions of its packages, and a self-test. The test checks that the
-// build contains all ad networks that the settings require, and that the configuration contains the keys.
+// Self-test of the ad mediation for the debug console, and the versions of the mediation's packages.
 #pragma once
 
 #include "sdk/core/PackageVersions.h"

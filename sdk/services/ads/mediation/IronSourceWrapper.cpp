@@ -14,7 +14,7 @@ namespace Harbleck {
 using namespace IronSourceMediation;
 using Utils::Debug::SDKDebug;
 
-// The banner's key is an option, because the configuration has no field for it.
+// The configuration has no field for the banner's key, so it can only be set by a command-line option.
 static Choice<std::string> bannerAdUnitKey{"banner-unit", "localbanner00001"};
 static PerRun<std::shared_ptr<IronSourceWrapper>> registeredMediation;
 

@@ -1,6 +1,5 @@
-// The adapter to the mediation network, which lets other ad networks bid for each advert. It passes the player's age
-// and consent to the network's client and starts it. Then it passes each request of the SDK's core to the right kind of
-// advert. Without an app key, or if the client can't start, it stays disabled for the whole session.
+// The adapter to the mediation network, which lets other ad networks bid for each advert. Without an app key, or if the
+// network's client can't start, the adapter stays disabled for the whole session.
 #pragma once
 
 #include "sdk/services/ads/mediation/AdUnits.h"

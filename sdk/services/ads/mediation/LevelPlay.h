@@ -22,11 +22,11 @@ struct LevelPlayImpressionData {
     std::optional<double> Revenue;
 };
 
-// Only banners raise the last three events, and banners never raise OnAdClosed and OnAdInfoChanged.
+// Banners never raise OnAdClosed or OnAdInfoChanged.
 // clang-format off
 enum class LevelPlayAdEvent {
     OnAdLoaded, OnAdLoadFailed, OnAdDisplayed, OnAdDisplayFailed, OnAdRewarded, OnAdClicked, OnAdClosed, OnAdInfoChanged,
-    OnAdCollapsed, OnAdLeftApplication, OnAdExpanded
+    OnAdCollapsed, OnAdLeftApplication, OnAdExpanded  // only raised by banners
 };
 // clang-format on
 

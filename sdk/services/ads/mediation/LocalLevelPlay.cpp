@@ -16,8 +16,8 @@ constexpr const char* CLIENT_LINE = "mediation client";
 constexpr const char* CLIENT_NAME = "LevelPlay";
 constexpr int NO_FILL = 1, NO_CONNECTION = 2, NOT_SHOWN = 3;
 
-// The common part of full-screen adverts and banners. An `AdCard` keeps copies of it in its event handlers, because the
-// card may outlive the advert.
+// Sends the events of a full-screen advert or a banner. The event handlers of an `AdCard` keep copies of this object,
+// because the card may outlive the advert.
 struct LocalUnit {
     std::string format, id;
     LevelPlayAdListener listener;

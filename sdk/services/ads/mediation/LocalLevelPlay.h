@@ -1,6 +1,6 @@
-// The mediation client for machines that aren't phones. It shows its adverts as an `AdCard`. The option `mediated-ads`
-// decides whether loading and showing them succeeds. Events are sent from a background thread. Data about the player is
-// only kept in a list, for tests.
+// Simulates the mediation service, which chooses an ad network for each advert, on machines that aren't phones. Each
+// advert is an `AdCard`. The option `mediated-ads` decides whether loading and showing adverts succeeds. Listeners are
+// called on a background thread.
 #pragma once
 
 #include <vector>
@@ -29,7 +29,7 @@ public:
                                                       const LevelPlayBannerAd::Config& config,
                                                       LevelPlayAdListener listener) override;
 
-    // What the client was told, in the order of the calls: "COPPA=true", "Init=key" and so on.
+    // For tests: the calls that this object has received, in order, such as "COPPA=true" and "Init=key".
     const std::vector<std::string>& Told() const { return told; }
 
 private:

@@ -23,7 +23,7 @@ bool AdImplementation::LoadAd(AdData& ad) {
 
 void AdImplementation::ShowAd(AdData& ad) {
     if (format != AdFormat::Static) wrapper.DebugLog("Show " + kind + " ad");
-    // A panel doesn't cover the game, so `AdServices` must not wait for its end.
+    // The game continues beside a panel advert, so STATE_SHOWING_AD isn't set for it.
     if (format == AdFormat::Panel) return VemraAds::ShowPanel(true);
 
     wrapper.state = AdService::STATE_SHOWING_AD;
@@ -82,8 +82,7 @@ void AdImplementation::OnOpened() {
     Track(AdService::EVENT_SHOW, wrapper.GetImpressionData(type));
 }
 
-// If the debug console has shown an advert before `AdServices` has, `location_showing` is null, because the console
-// calls the ad library directly.
+// `location_showing` may be null if the debug console has shown the advert.
 void AdImplementation::Track(std::string_view event, const std::optional<ImpressionData>& impression) {
     wrapper.TrackEvent(event, wrapper.location_showing, type, impression ? &*impression : nullptr, true);
 }

@@ -1,4 +1,4 @@
-// One advert format of the makers' own ad network. It requests adverts from the ad library, and converts the library's
+// One advert format of the ad network VemraAds. It requests adverts from the ad library, and converts the library's
 // events to the states, results and statistics that the SDK's core expects.
 #pragma once
 
@@ -16,21 +16,21 @@ public:
         : format(format), type(type), wrapper(wrapper), kind(std::move(kind)) {}
 
     const AdFormat format;
-    const std::string_view type;  // the name that `AdServices` uses for this format
+    const std::string_view type;  // for example `AdData::TYPE_VIDEO`
 
     bool LoadAd(AdData& ad);
     void ShowAd(AdData& ad);
     void OnAdEvent(AdEvent event, const std::string& error) override;
 
 private:
-    // The advert types that can be shown when an advert of this format is loaded.
+    // A loaded video can be shown as a rewarded video or as an interstitial. Other adverts have only one type.
     std::span<const std::string_view> ServedTypes() const;
     std::string WordsFor(AdEvent event, const std::string& error) const;
     void OnOpened();
     void Track(std::string_view event, const std::optional<ImpressionData>& impression = {});
 
     VemraAdsWrapper& wrapper;
-    const std::string kind;  // the format's name in log messages
+    const std::string kind;  // name in log messages, such as "interstitial video"
     const AdData* lastAdData = nullptr;
     bool completed = false;  // whether the current or last advert has earned its reward
 };

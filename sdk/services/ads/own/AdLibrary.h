@@ -1,6 +1,4 @@
-// Types for calling the makers' own ad library on every platform. The library has a function for each setting, and the
-// same functions and events for each advert format. Here these are enumerations: the library's event `VideoNoFill` is
-// AdFormat::Video with AdEvent::NoFill.
+// The advert formats, events and settings of our own ad library, for all platforms.
 #pragma once
 
 #include <optional>
@@ -36,10 +34,10 @@ namespace Harbleck::Ads {
 enum class AdFormat { Panel, Playable, Static, Video, VideoInterstitial };
 inline constexpr size_t AD_FORMATS = 5;
 
-// A panel is never cached, completed or closed, and a static advert is never completed.
+// `NoFill` means that the ad network has no advert to show.
 enum class AdEvent { Loaded, Cached, Opened, Clicked, Completed, Closed, NoFill, Error };
 
-// The library itself interprets these settings. VemraAdsWrapper.cpp assigns a value of the configuration to each.
+// The ad library's settings. `VemraAdsWrapper` sets them when the ad network starts.
 // clang-format off
 enum class AdSetting {
     SetDebugMode, SetCacheIdleTimeout, SetCacheFailedTimeout, SetCacheHandleTimeout, SetConnectionTimeout, SetVastUrl,
@@ -77,7 +75,7 @@ public:
     virtual void OnConversionUpdate() = 0;
 };
 
-// Access to the library on one platform.
+// Calls the functions of our ad library on one platform, such as Android.
 class INativeBridge {
 public:
     virtual ~INativeBridge() = default;

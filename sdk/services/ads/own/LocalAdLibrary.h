@@ -1,6 +1,6 @@
-// The makers' ad library for machines that aren't phones. It shows its adverts as an `AdCard`. The option `own-ads`
-// decides whether loading and showing them succeeds. Listeners are called on a background thread. All settings are
-// ignored except those for the debug mode and the caches.
+// Replaces the phone's ad library on other machines. It shows each advert as an `AdCard`. The option `own-ads` decides
+// whether loading and showing adverts succeeds. Listeners are called on a background thread. All settings are ignored
+// except those for the debug mode and the caches.
 #pragma once
 
 #include <map>
@@ -31,7 +31,6 @@ public:
     std::string GetTargetAdCampaign() override { return campaign; }
     void Print(const std::string& tag, const std::string& message) override;
 
-    // There is never a conversion model, because advertising campaigns don't lead players to this machine.
     void SetConversionModelListener(std::function<void()>) override {}
     std::string GetConversionModelJson() override { return ""; }
 

@@ -18,7 +18,7 @@ public:
     static void Use(std::unique_ptr<NativeAdBridge> library);
     virtual ~NativeAdBridge() = default;
 
-    // Throws if the device isn't ready.
+    // Throws if the ad library can't start.
     virtual void Init() = 0;
     virtual void Set(AdSetting setting, const AdSettingValue& value) = 0;
     virtual void AddAdListener(AdFormat format, AdListener listener) = 0;

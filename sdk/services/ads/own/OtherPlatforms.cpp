@@ -6,7 +6,7 @@
 namespace Harbleck::Ads {
 namespace {
 
-// The last part of each event's name, in the order of `AdEvent`. Empty if the format has no such event.
+// Endings of the event names, indexed by `AdEvent`. Empty if the advert format has no such event.
 using Endings = std::array<std::string_view, 8>;
 constexpr Endings OF_FILMS = {"LOADED", "CACHED", "OPENED", "CLICKED", "COMPLETED", "CLOSED", "NOFILL", "ERROR"};
 constexpr struct {

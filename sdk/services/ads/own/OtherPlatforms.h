@@ -1,4 +1,5 @@
-// Access to the ad library in builds for other platforms. This game uses neither of these classes.
+// The connection to our ad library on iOS, and an empty one for platforms without adverts. This game uses neither of
+// them.
 #pragma once
 
 #include <array>
@@ -40,7 +41,7 @@ public:
     void SetSpeedTestPacketSize(int) {}
 };
 
-// On iOS the library has a single callback for all its events, which passes names such as "REWARDED_VIDEO_NOFILL".
+// Receives the events of the ad library on iOS and passes them to the listeners.
 class IOSDelegateParser {
 public:
     struct Listeners {
@@ -50,14 +51,14 @@ public:
     };
     static inline PerRun<Listeners> listeners{};
 
-    // May be called on any thread. Events without a listener and those with an unknown name are dropped.
+    // `level` is the event's name, for example "REWARDED_VIDEO_NOFILL". May be called on any thread.
     static void DelegateEventHandler(std::string level, std::string message);
 
 private:
     static void Dispatch(const std::string& level, const std::string& message);
 };
 
-// The library's functions exist only in builds for iOS. In other builds this class does nothing, like `VemraAdsDummy`.
+// The connection to the ad library for iOS. This build doesn't contain that library, so most functions do nothing.
 class VemraAdsIOS : public VemraAdsDummy {
 public:
     void SetAdListener(AdFormat format, IAdEventListener* listener) override {

@@ -1,5 +1,4 @@
-// The SDK's only access to the makers' own ad library. Settings and listeners can be set at any time. Adverts that are
-// requested before `Init` are dropped, but filters and the target campaign are remembered until then.
+// All calls of the ad library go through this class. Adverts that are requested before `Init` are dropped.
 #pragma once
 
 #include <functional>

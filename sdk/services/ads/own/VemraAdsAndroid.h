@@ -1,5 +1,5 @@
-// Access to the ad library for Android, which the game uses on every machine. Each function calls the library, and the
-// library's events are passed on to the main thread.
+// Connects `VemraAds` with the ad library on an Android phone, and passes the library's events on to the main thread.
+// On other machines, `LocalAdLibrary` replaces that library.
 #pragma once
 
 #include "sdk/services/ads/own/NativeAdBridge.h"

@@ -1,4 +1,4 @@
-// The makers' own ad network in the debug console: the versions of its packages, and its self-test.
+// The ad network VemraAds in the debug console: the versions of its packages, and its self-test.
 #pragma once
 
 #include "sdk/core/PackageVersions.h"

@@ -1,5 +1,6 @@
-// The adapter to the makers' own ad network, in which their games advertise each other. It starts the ad library with
-// the settings from the configuration, and passes each request of the SDK's core to the right advert format.
+// The adapter to the ad network VemraAds, in which games from the same developers advertise each other. It starts the
+// ad library with the settings from the configuration, and passes each request of the SDK's core to the right advert
+// format.
 #pragma once
 
 #include <array>
@@ -18,7 +19,8 @@ public:
     static VemraAdsWrapper* Instance();
 
     static inline PerRun<Event<const std::optional<ConversionModel>&>> ConversionModelUpdatedEvent{};
-    // For a game that shares the library's data with other games. Must be set before the ad network starts.
+    // Name of the storage in which several games share the data of the ad library. Must be set before the ad network
+    // starts. Not used on Android.
     static inline PerRun<std::string> shared_data_name{};
 
     VemraAdsWrapper() : AdService(SERVICE_VEMRAADS) {}
@@ -32,7 +34,8 @@ public:
     void OnConversionUpdate() override;
 
     static void DebugLog(const std::string& message);
-    // Empty if the configuration has no rate for the player's country.
+    // Returns the revenue from showing an advert of this type, or nothing if the configuration doesn't contain it for
+    // the player's country.
     std::optional<ImpressionData> GetImpressionData(std::string_view adType) const;
 
 private:

@@ -1,5 +1,5 @@
-// The SDK's core reports what happens without knowing the makers' own analytics. These three classes subscribe to its
-// reports and convert them to analytics events. Their `Init` must be called before the first scene.
+// Three classes that convert reports of the SDK's core to analytics events. Their `Init` must be called before the
+// first scene.
 #pragma once
 
 #include "sdk/core/analytics/AnalyticsHelper.h"
@@ -55,7 +55,7 @@ public:
                              std::string_view keyword, const ImpressionData& impressionData) override;
 };
 
-// Reports the frame rate after the seconds of play that the rule's parameter "tracked_on" lists: "60;300;600".
+// Reports the frame rate at the times that the analytics server sets, for example after "60;300;600" seconds.
 class FPSTrackerListener : public IFPSTrackerListener {
 public:
     static void Init();

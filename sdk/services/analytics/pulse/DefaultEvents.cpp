@@ -153,7 +153,7 @@ void DefaultEvents::TrackAdClickEvent(std::string_view network, std::string_view
 }
 
 void DefaultEvents::TrackAdMisconfigurationEvent(std::string_view location, const std::vector<AppConfigAd>& ads) {
-    // An advert without network and type was null in the configuration.
+    // A `null` in the configuration's list of adverts is read as an advert with empty fields.
     const auto isNull = [](const AppConfigAd& ad) { return ad.ad_network_id == 0 && ad.type.empty(); };
     std::string campaigns;
     bool hasNullCampaign = false;

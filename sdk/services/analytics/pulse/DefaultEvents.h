@@ -1,5 +1,5 @@
-// All events of the makers' own analytics, with the short keys of their parameters. An optional parameter whose text is
-// empty isn't written, but still counts towards the event's maximum number of parameters.
+// All events of the analytics service VemraPulse, with the short keys of their parameters. An optional parameter whose
+// text is empty isn't written, but still counts towards the event's maximum number of parameters.
 #pragma once
 
 #include <span>
@@ -44,7 +44,7 @@ public:
     static void TrackInstall(const InstallTrackerData& install);
     static void TrackFPS(int seconds, int totalFps, int minuteFps);
     static void TrackLocationFPS(std::string_view location, int fps);
-    // Without `seconds`, the event contains the time since the last page view that was also tracked without `seconds`.
+    // If `seconds` is empty, the time since the previous call without `seconds` is sent.
     static void TrackPageView(std::string_view label, std::optional<int> seconds);
 
     // --- Adverts. Reason, source, location and currency may be empty.

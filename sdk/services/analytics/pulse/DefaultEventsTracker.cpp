@@ -61,8 +61,8 @@ class PingEventTracker : public IEventTracker {
         }
     }
 
-    // Returns the interval between two pings at this play time in seconds, or -1 if there are no pings then. A range of
-    // the rule applies if the previous ping, one interval earlier, would be inside the range.
+    // Returns the number of seconds between two pings at this play time, or -1 if no pings are sent. Each range applies
+    // one interval later than its numbers say: "600-3600" with the value "300" applies from second 900 to 3900.
     int GetPingRange(double played) const {
         for (const auto& [from, to, interval] : ranges)
             if (from < played - interval && played - interval < to) return interval;
@@ -98,7 +98,7 @@ class SessionStartTracker : public IEventTracker {
     }
 
     int clickCount = 0;
-    std::optional<int> minClicks;  // touches needed before the event is sent; empty if there is no rule for the event
+    std::optional<int> minClicks;  // "session_start" is sent after this many clicks, or not at all while this is empty
     float minSessionLength = 0;
 };
 

@@ -1,6 +1,6 @@
-// Sends general events to the makers' own analytics: when the game is opened, when the player starts to play, and play
-// times. Each kind of event has a small tracker in DefaultEventsTracker.cpp. This component survives scene changes and
-// updates the trackers.
+// Sends general events to the analytics service VemraPulse: when the game is opened, when the player starts to play,
+// and play times. Each kind of event has a small tracker in DefaultEventsTracker.cpp. This component survives scene
+// changes and updates the trackers.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -13,7 +13,7 @@ public:
     virtual void Init() {}
     virtual void Update() {}
     virtual void OnApplicationPause(bool /*paused*/) {}
-    // Called when the analytics client is initialised and its rules can be read.
+    // Called when the analytics server's configuration has been loaded.
     virtual void OnConfigLoaded() {}
 
     // Set by a tracker that has nothing more to send. The tracker is removed after the current loop over all trackers.

@@ -1,5 +1,5 @@
-// The log of the makers' own analytics. It is shown only in the debug console, under "SDK Debugging Logs". In a format,
-// "{0}" stands for the first argument.
+// Writes log messages of the analytics service VemraPulse. They are only shown in the debug console, under "SDK
+// Debugging Logs". The text "{0}" in `format` is replaced by the first argument.
 #pragma once
 
 #include "sdk/core/SDKDebug.h"

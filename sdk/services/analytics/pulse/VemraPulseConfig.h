@@ -1,5 +1,5 @@
-// The rules that the analytics server sets for a session: where records are sent, and for each event how often and by
-// what share of the players it may be sent. The fields are named like the JSON keys.
+// The analytics server's settings for a session: the address for events, and limits for each event. The fields are
+// named like the JSON keys.
 #pragma once
 
 #include <deque>
@@ -36,9 +36,9 @@ class EventConfig {
 public:
     std::string ev;            // the event's name
     bool en = false;           // enabled
-    int mts = 0, mp = 0;       // maximum number of events per session, and of parameters; below 0: no limit
+    int mts = 0, mp = 0;       // maximum number of events per session, and of parameters per event; no limit if below 0
     double p = 0;              // only players whose `UserPercentage` is at most this value send the event
-    std::vector<KeyValue> pr;  // parameters for the event's tracker
+    std::vector<KeyValue> pr;  // further settings of this event, such as "minClicks"
     RECORD(ev, en, mts, mp, p, pr)
 
     std::optional<std::string> GetString(std::string_view key) const;
@@ -46,11 +46,13 @@ public:
     float GetFloat(std::string_view key, float otherwise) const;
     bool GetBool(std::string_view key) const;
 
-    // Returns Success, or the reason why the event can't be sent.
+    // Returns Success, or the reason why the event can't be sent. `percentage` is the player's random number, which
+    // decides whether the player takes part.
     SendResult CanSend(double percentage) const;
-    // To be called for each accepted event. Both times are in seconds, as in `VemraPulseWrapper::RealtimeSinceStartup`.
+    // Call this for each event that `CanSend` has allowed. Both times are in seconds, as in
+    // `VemraPulseWrapper::RealtimeSinceStartup`.
     void UpdateStats(float trackedAt, float now);
-    // If `threshold` events are sent within `window` seconds, the event is blocked for the rest of the session.
+    // If this event is sent `threshold` times within `window` seconds, it is blocked for the rest of the session.
     void SetThrottlingParameters(double window, int threshold) { throttling = {window, threshold}; }
 
 private:
@@ -75,18 +77,18 @@ struct VemraPulseConfig {
     int64_t timestamp = 0;  // the server's time when it responded, in Unix milliseconds
     bool eventThrottlingEnabled = false;
     int eventThrottlingWindow = 0, eventThrottlingThreshold = 0;
-    // Whether a record whose request has failed is sent again with the next one.
+    // Whether events whose request has failed are sent again with the next request.
     bool sessionEventCachingEnabled = true;
-    // may be an empty list, but a configuration without it is refused
+    // required, but may be an empty list
     std::optional<std::vector<EventConfig>> defaultEvents;
     std::vector<EventConfig> customEvents;
     RECORD(country, trackingEndpoint, defaultEventsEnabled, customEventsEnabled, maxSessionLength, value_schema,
            platformId, timestamp, eventThrottlingEnabled, eventThrottlingWindow, eventThrottlingThreshold,
            sessionEventCachingEnabled, defaultEvents, customEvents)
 
-    // All rules, beginning with those for default events.
+    // All rules: first those for the events that the package sends itself, then the others.
     std::vector<EventConfig*> Rules();
-    // The first rule with this name, for any type of event.
+    // Returns the settings of the event with this name, or null if there are none.
     EventConfig* Find(std::string_view eventName);
     void UpdateEventThrottling();
 };

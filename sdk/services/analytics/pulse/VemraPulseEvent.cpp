@@ -11,7 +11,7 @@ namespace Harbleck::VemraPulsePackage {
 std::string DoubleText(double number) {
     constexpr int MOST_DECIMALS = 10;
     char digits[400];  // room for any double
-    // Start with the shortest exact text. For a large number, ten decimals would only show rounding errors.
+    // Use the shortest exact text. With a fixed number of decimals, 123456789.1 would become 123456789.0999999940.
     std::string text(digits, std::to_chars(digits, std::end(digits), number, std::chars_format::fixed).ptr);
     if (const size_t point = text.find('.'); point != text.npos && text.size() - point - 1 > MOST_DECIMALS) {
         text.assign(digits,

@@ -67,7 +67,7 @@ struct VemraPulseEvent : CommonFields {
     std::string ToJson() const;
 };
 
-// Saves the JSON text of a mandatory record, so that every attempt sends exactly the same text.
+// Saves the JSON text of an event that must reach the server, so that every attempt sends exactly the same text.
 class EventCache {
 public:
     static std::string TryGetCachedEvent(const VemraPulseEvent& record);

@@ -30,10 +30,10 @@ void VemraPulseWrapper::SendEvent(Record record) {
     SendMultipleEvents();
 }
 
-// Checks the newest events first, so that these are sent if a rule limits the number. The queue is emptied before the
-// loop, because the callback of a refused event may track another one.
+// Sends the queued events that the server's limits allow. If too many are queued, the newest are sent.
 void VemraPulseWrapper::TrySendCachedEvents() {
     if (!IsInitialized()) return;
+    // Empty the queue before the loop, since `CanSendEvent` may call a callback that adds an event.
     Records walked = std::exchange(client->cachedEvents, {});
     for (auto record = walked.rbegin(); record != walked.rend(); ++record) {
         if (CanSendEvent(**record))
@@ -91,7 +91,7 @@ std::optional<VemraPulseEvent> VemraPulseWrapper::GetEmptyEvent() {
 
 // --- Requests
 
-// Sends all events that were accepted. The others stay in the queue until `TrySendCachedEvents` checks them.
+// Sends all queued events that `CanSendEvent` has accepted, in a single request.
 void VemraPulseWrapper::SendMultipleEvents() {
     const auto batch = std::make_shared<Records>();
     for (Record& record : client->cachedEvents)

@@ -1,5 +1,4 @@
-// The tab "VemraPulse" of the debug console. It shows the player's id, the percentage that decides which events this
-// player sends, and the analytics server's rules.
+// The analytics tab of the debug console. It shows the player's id and the server's settings for each event.
 #pragma once
 
 #include "engine/scene/SceneObject.h"

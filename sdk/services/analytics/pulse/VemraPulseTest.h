@@ -1,4 +1,4 @@
-// The makers' own analytics in the debug console: their version and their self-test.
+// For the debug console: the version and the self-test of the analytics package VemraPulse.
 #pragma once
 
 #include "sdk/core/PackageVersions.h"
@@ -10,7 +10,7 @@ namespace Harbleck {
 namespace VemraPulsePackage {
 class VemraPulsePackageVersions : public IOnPackageVersionAdd {
 public:
-    // The major and the minor version are part of every record that is sent to the server.
+    // The version of this analytics package. It is sent with every event.
     static int GetMajorVersion() { return 2; }
     static int GetMinorVersion() { return 1; }
 

@@ -44,8 +44,7 @@ uint64_t RandomBits() {
     return bits;
 }
 
-// Returns the install time in Unix milliseconds. If the game was installed before it contained these analytics, this is
-// the time of the first launch by the device's own clock.
+// Returns the time of the installation in Unix milliseconds, according to the server's clock if possible.
 int64_t InstallTimestamp(int64_t timeOfHost) {
     if (INSTALL_TIMESTAMP_INIT_SAVE_KEY()) {
         INSTALL_TIMESTAMP_LONG_SAVE_KEY.Set(std::to_string(timeOfHost));
@@ -161,8 +160,7 @@ Sequence VemraPulseWrapper::OnConfigLoaded(VemraPulseConfig config) {
     client->realtimeOffset = SecondsSinceLaunch();
     client->config->UpdateEventThrottling();
     client->userEventsPercentage = UserPercentage();
-    // Wait for a frame even if all data is already there, so that the event about loading the configuration is part of
-    // the first request.
+    // Wait until `OnConfigAnswered` has queued its event, so that the first request contains it.
     co_await NextFrame();
 
     while (ABTesting::State() == ABTesting::STATE_INITIALIZING) co_await LOOK_AGAIN;

@@ -1,11 +1,6 @@
-// The client of the makers' own analytics. Once per session it loads the rules from the analytics server
-// (`--set analytics-host=…`). It is initialised when it has the rules, the A/B test, the install referrer and the
-// device's id. Until then events are queued; without a server they are never sent. This is how an event is sent:
-//
-//     TryTrackEvent -> CanSendEvent -> PopulateEvent -> SendMultipleEvents -> CheckEventResult
-//
-// If the request fails, its events are queued for the next one. The component is on a descendant of the SDK's entry
-// object. VemraPulseWrapper.cpp contains the initialisation, VemraPulseSending.cpp the functions above.
+// Sends analytics events to the server that `--set analytics-host=…` names. The server's rules decide which events are
+// sent. Events are queued until the rules, the player's A/B test, the install referrer and the device's id are known.
+// If a request fails, its events are sent again with the next one.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -17,17 +12,19 @@
 namespace Harbleck::VemraPulsePackage {
 
 struct TrackOptions {
-    // called with the reason if the event is refused, otherwise with the result of the first request
+    // called with the reason if the event is refused, otherwise with the first request's result
     OnSendResult callback = {};
     bool trimmed = false;
-    bool mandatory = false;  // calls the callback after every request that contains the event, not only after the first
+    // for an event that the caller sends again in each session until the server has received it. Every attempt sends
+    // the same text and calls `callback`.
+    bool mandatory = false;
     bool addToCacheOnly = false;  // queues the event until `TrySendCachedEvents` is called
 };
 
 class VemraPulseWrapper : public Component {
 public:
     static constexpr int OBJECT_POOL_MAX_SIZE = 100;
-    // The largest number of records in a request. Older ones are dropped.
+    // A request contains at most this many events. If more are waiting, the oldest are dropped.
     static constexpr size_t CACHE_ELEMENTS_LIMIT = 100;
     AUTHORED(Component)
 
@@ -36,8 +33,8 @@ public:
     // Null until a configuration has been loaded, which then stays for the whole session.
     static VemraPulseConfig* Config() { return client->config ? &*client->config : nullptr; }
     static EventConfig* GetConfigForEvent(std::string_view name) { return Config() ? Config()->Find(name) : nullptr; }
-    // Seconds since the configuration was loaded or, before that, since the game was started. Includes the time while
-    // the game is minimised.
+    // Counts the seconds since the game was started, and begins again at 0 when the configuration has been loaded.
+    // Includes the time while the game is minimised.
     static float RealtimeSinceStartup();
 
     // --- Player. Both values are random and saved. The percentage decides which events this player sends.
@@ -50,7 +47,7 @@ public:
     static void TryTrackEvent(std::string_view eventName, const EventParameters& parameters = {},
                               EventType eventType = EventType::defaultEvent, TrackOptions options = {});
     static void TrySendCachedEvents();
-    // A record that has only the common fields. Empty until the client is initialised.
+    // An event with only the common fields, such as the player's id. `nullopt` until the client is initialised.
     static std::optional<VemraPulseEvent> GetEmptyEvent();
 
 protected:
@@ -71,7 +68,7 @@ private:
         double userEventsPercentage = 0;
         CommonFields common;
         bool installSourceLoaded = false, deviceIdLoaded = false, initialized = false;
-        Records cachedEvents;  // events that weren't checked yet, or whose request has failed
+        Records cachedEvents;  // events that `CanSendEvent` hasn't checked yet, or whose request has failed
         Utils::ObjectPool<VemraPulseEvent> eventObjectsPool{std::make_unique<VemraPulseEvent>, nullptr,
                                                             [](VemraPulseEvent& record) { record = {}; }, 0,
                                                             OBJECT_POOL_MAX_SIZE};
@@ -80,13 +77,13 @@ private:
 
     static float SecondsSinceLaunch();
 
-    // Implemented in VemraPulseWrapper.cpp
+    // --- Initialisation (VemraPulseWrapper.cpp)
     static void LoadConfig();
     static void OnConfigAnswered(const std::string& url, const HttpAnswer& answer);
     static Sequence OnConfigLoaded(VemraPulseConfig config);
     static void FillCommonFields();
 
-    // Implemented in VemraPulseSending.cpp
+    // --- Sending (VemraPulseSending.cpp)
     static void SendEvent(Record record);
     static bool CanSendEvent(VemraPulseEvent& record);
     static void PopulateEvent(VemraPulseEvent& record);

@@ -1,4 +1,4 @@
-// The adapters of both ad networks with their local libraries, which show test adverts as cards.
+// Tests both ad networks with their simulated libraries, which show placeholder adverts.
 #include "engine/app/App.h"
 #include "sdk/core/ads/AdCard.h"
 #include "tests/sdk/services/ads/NetworkRuns.h"
@@ -52,7 +52,7 @@ TEST_F(LocalNetworksTest, FailureChosenInTheSettingsIsSimulated) {
     }
 }
 
-TEST_F(LocalNetworksTest, PanelAndBannerStayBesideTheGameUntilTheyAreHidden) {
+TEST_F(LocalNetworksTest, PanelAndBannerAdvertsStayVisibleUntilTheGameHidesThem) {
     Begin();
     Configure(At("map_panel", Ad(17, "panel")), "", KEYS);
     Pass(0.1);

@@ -42,7 +42,7 @@ protected:
     ScriptedClient* client = nullptr;
 };
 
-TEST_F(MediationAdapterTest, EventsOfTheClientDecideTheResult) {
+TEST_F(MediationAdapterTest, AdLibraryEventsDecideWhetherAnAdvertWasCompleted) {
     struct Data {};
     using Step = std::variant<LevelPlayAdEvent, Data, double>;  // the number is a wait in seconds
     const std::string withData = "show video IronSource 0.5", finished = "finished Seven bidder video reward_coins";
@@ -95,7 +95,7 @@ TEST_F(MediationAdapterTest, ExpiredAdvertIsLoadedAgain) {
     EXPECT_THAT(pulse, ElementsAre("loaded Seven video 0"));
 }
 
-TEST_F(MediationAdapterTest, ClientReceivesThePrivacySettingsBeforeItStarts) {
+TEST_F(MediationAdapterTest, AdvertisingLibraryReceivesPrivacySettingsBeforeStarting) {
     const std::string child =
         "GDPR=false CCPA=true COPPA=true is_deviceid_optout=true Google_Family_Self_Certified_SDKS=true "
         "AdMob_TFCD=true AdMob_TFUA=true Chartboost_Coppa=true AppLovin_AgeRestrictedUser=true "
@@ -143,7 +143,7 @@ TEST_F(MediationAdapterTest, NetworkWithoutAKeyStaysOff) {
     EXPECT_THAT(client->Told(), testing::IsEmpty());
 }
 
-TEST_F(MediationAdapterTest, SelfTestNamesTheMissingParts) {
+TEST_F(MediationAdapterTest, SelfTestReportsAnIncompleteAdNetworkSetup) {
     const auto report = [](const char* wantedNetwork) {
         IronSourceTest test;
         const auto data = std::make_shared<IntegrationTestDataRoot>();

@@ -1,4 +1,4 @@
-// Base class for tests of both ad network adapters, with the testers' console and a record of the tracked events.
+// Base class for tests of the adapters to the two ad networks.
 #pragma once
 
 #include "engine/system/Background.h"
@@ -31,7 +31,7 @@ protected:
         Pass(0.1);
         pulse.clear();
     }
-    // Runs frames for this many seconds. Waits for the libraries' threads before each frame, which takes no game time.
+    // Runs the game for this many seconds. Waits for all background work before each frame.
     static void Pass(double seconds) {
         do {
             Background::WaitForAll();

@@ -46,7 +46,7 @@ protected:
     ScriptedLibrary* library = nullptr;
 };
 
-TEST_F(OwnNetworkTest, EventsOfTheLibraryDecideTheResult) {
+TEST_F(OwnNetworkTest, AdLibraryEventsDecideWhetherAnAdvertWasCompleted) {
     using enum AdFormat;
     const struct {
         const char* type;
@@ -54,7 +54,7 @@ TEST_F(OwnNetworkTest, EventsOfTheLibraryDecideTheResult) {
         std::vector<AdEvent> events;
         const char* error;
         std::vector<bool> results;
-        Lines tracked;  // the first words of the expected reports
+        Lines tracked;  // names of the reports that the analytics service must receive
     } cases[] = {
         {"video", Video, {Opened, Clicked, Completed, Closed}, "", {true}, {"show", "click", "finished"}},
         {"video", Video, {Opened, Closed}, "", {false}, {"show", "finished"}},
@@ -81,7 +81,7 @@ TEST_F(OwnNetworkTest, EventsOfTheLibraryDecideTheResult) {
     }
 }
 
-TEST_F(OwnNetworkTest, OneVideoServesBothTypesOfVideoAdverts) {
+TEST_F(OwnNetworkTest, LoadedVideoCanBeShownAsARewardedOrInterstitialAdvert) {
     BeginScripted();
     Serve(
         Ad(17, "video") + "," + Ad(17, "interstitial_video", 1) + "," + Ad(17, "banner", 2),
@@ -103,7 +103,7 @@ TEST_F(OwnNetworkTest, OneVideoServesBothTypesOfVideoAdverts) {
     EXPECT_THAT(library->calls, ElementsAre("show Video", "load Video", "load VideoInterstitial", "cached Video"));
 }
 
-TEST_F(OwnNetworkTest, ExceptionWhileShowingKeepsTheNetworkReady) {
+TEST_F(OwnNetworkTest, AdNetworkStaysEnabledIfAnAdvertCannotBeShown) {
     BeginScripted();
     Serve(Ad(17, "video"));
     Say(AdFormat::Video, Loaded);
@@ -113,7 +113,7 @@ TEST_F(OwnNetworkTest, ExceptionWhileShowingKeepsTheNetworkReady) {
     EXPECT_EQ(VemraAdsWrapper::Instance()->state, AdService::STATE_ENABLED);
 }
 
-TEST_F(OwnNetworkTest, FiltersAddedBeforeTheStartAreKept) {
+TEST_F(OwnNetworkTest, AdvertFiltersAddedBeforeInitAreKept) {
     BeginScripted();
     VemraAds::Load(AdFormat::Video);
     VemraAds::AddFilter("early");
@@ -135,7 +135,7 @@ TEST_F(OwnNetworkTest, FiltersAddedBeforeTheStartAreKept) {
     EXPECT_EQ(library->settings[AdSetting::SetInstalledAppTracking], AdSettingValue(true));
 }
 
-TEST_F(OwnNetworkTest, EachFunctionUsesItsOwnAdvertFormat) {
+TEST_F(OwnNetworkTest, FunctionsForAnAdFormatLoadAndShowOnlyThatAdFormat) {
     BeginScripted();
     VemraAds::Init();
     for (const auto call :
@@ -150,7 +150,7 @@ TEST_F(OwnNetworkTest, EachFunctionUsesItsOwnAdvertFormat) {
                             "cached Video", "load Playable", "show Playable", "cached Playable", "load Panel"));
 }
 
-TEST_F(OwnNetworkTest, ConversionModelOfTheLibraryIsReported) {
+TEST_F(OwnNetworkTest, GameIsNotifiedWhenTheAdvertConversionDataChanges) {
     BeginScripted();
     Serve(Ad(17, "video"));
     Lines links;
@@ -164,7 +164,7 @@ TEST_F(OwnNetworkTest, ConversionModelOfTheLibraryIsReported) {
     EXPECT_THAT(links, ElementsAre("there", "none", "none"));
 }
 
-TEST_F(OwnNetworkTest, NetworksTabControlsTheLibrary) {
+TEST_F(OwnNetworkTest, TesterCanFilterAndShowAdvertsInTheDebugConsole) {
     Begin();
     Serve(Ad(17, "video"),
           R"(, "vemra_ads_auto_cache_video_enabled": true, "vemra_ads_capping_game_capping_enabled": true)");
@@ -191,7 +191,7 @@ TEST_F(OwnNetworkTest, NetworksTabControlsTheLibrary) {
     EXPECT_EQ(Advert().state, AdData::STATE_LOADED);
 }
 
-TEST_F(OwnNetworkTest, IosCallbackRaisesTheEventWithItsName) {
+TEST_F(OwnNetworkTest, IosListenerForVideoAdvertsReceivesOnlyVideoAdvertEvents) {
     struct Ear : IAdEventListener {
         void OnAdEvent(AdEvent event, const std::string& error) override {
             heard += std::string(NameOf(event)) + error;

@@ -25,14 +25,16 @@ protected:
     }
 };
 
-TEST_F(EventsTest, PingsAndFrameRatesAreSentAsConfigured) {
+TEST_F(EventsTest, PlayTimeIsReportedAtTheConfiguredIntervals) {
     Start(Rules(
         Rule("ping", R"(, "pr": [{"k": "x-9", "v": "1"}, {"k": "0-20", "v": "10"}, {"k": "20-99", "v": "30"}])")));
     PlayFor(100);
     Lines pings = Posted("ep");
     for (std::string& ping : pings) ping = Json::parse(ping)["t"];
     EXPECT_THAT(pings, ElementsAre("10", "20", "60", "90"));
+}
 
+TEST_F(EventsTest, FrameRateIsReportedAtTheConfiguredTimes) {
     Start(Rules(Rule("fps", R"(, "pr": [{"k": "tracked_on", "v": "60;x;170"}])")));
     PlayFor(250);
     EXPECT_THAT(Posted("ep"), ElementsAre(HasSubstr(R"("t":"60")"), R"({"t":"180","sf":"4","mf":"4"})"));
@@ -42,7 +44,7 @@ TEST_F(EventsTest, SessionIsReportedAfterEnoughTouchesAndTime) {
     const std::string config = Rules(Rule("session_start", R"(, "pr": [{"k": "minClicks", "v": "2"}])") + "," +
                                      Rule("first_session_30min") + "," + Rule("gameplay_time"));
     Launch(config);
-    Tap(Vector2(100, 100), 2);  // taps count even before the rules are loaded
+    Tap(Vector2(100, 100), 2);  // taps before the server has answered must count, too
     Settle();
     PlayFor(4);
     EXPECT_THAT(Posted(), testing::IsEmpty());
@@ -57,7 +59,7 @@ TEST_F(EventsTest, SessionIsReportedAfterEnoughTouchesAndTime) {
     EXPECT_THAT(Posted(), testing::IsEmpty());
 }
 
-TEST_F(EventsTest, SdkReportsAreSentWithTheirKeysAndFormats) {
+TEST_F(EventsTest, EventSentToTheServerContainsAllReportedDetails) {
     std::string rules = Rule("own");
     for (const char* name :
          {"ad_impression", "ad_load", "ad_click", "ad_misconfiguration", "crosspromo_install", "page_view"})
@@ -135,7 +137,7 @@ TEST_F(EventsTest, AttributionClientTreatsThePlayerAsAChild) {
     EXPECT_EQ(Singular().Calls().back(), "app_open");
 }
 
-TEST_F(EventsTest, AttributionStaysOffWithoutCredentials) {
+TEST_F(EventsTest, TrackingServiceStaysOffIfItsApiKeyIsMissing) {
     const ImpressionData data;
     Start("");
     ShowAdvert(&data);

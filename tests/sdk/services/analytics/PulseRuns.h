@@ -22,7 +22,7 @@ protected:
         Files::Delete(home);
     }
 
-    // JSON of the rule for one event. `fields` override the standard fields, here and in `Rules`.
+    // The analytics server's settings for one event, as JSON. `fields` can override them.
     static std::string Rule(const std::string& name, const std::string& fields = "") {
         return R"({"ev": ")" + name + R"(", "en": true, "mts": -1, "mp": -1, "p": 1)" + fields + "}";
     }
@@ -32,7 +32,7 @@ protected:
                rules + "]" + fields + "}";
     }
 
-    // Starts a run, up to the moment before the host answers.
+    // Starts the game without waiting for the analytics server's answer.
     void Launch(const std::string& config, const Prepare& prepare = {}) {
         NextRun([&] {
             NoLoading();
@@ -64,7 +64,8 @@ protected:
         Settle();
     }
 
-    // For each post since the last call: the values that its records have under this key, separated by spaces.
+    // Returns one line for each request since the last call, with the names of its events, such as "session_start
+    // ping". With another `key`, returns the values of this field instead of the names.
     Lines Posted(const std::string& key = "ev") {
         Lines all;
         for (const std::string& body : std::exchange(posts, {})) {

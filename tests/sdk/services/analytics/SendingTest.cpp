@@ -9,13 +9,14 @@ namespace {
 using SendingTest = PulseRuns;
 using enum SendResult;
 
-TEST_F(SendingTest, FilterNamesTheFirstReasonAgainstAnEvent) {
+TEST_F(SendingTest, CallbackTellsWhyAnEventWasRefused) {
     const std::string allBad = R"(, "en": false, "p": 0.4, "mts": 0, "mp": 0)";
     const std::string throttled =
         R"(, "eventThrottlingEnabled": true, "eventThrottlingThreshold": 2, "eventThrottlingWindow": )";
     const struct {
         std::string rule, config;
-        // The results of one event per second. Each event has two parameters, and the player's share is 0.5.
+        // The expected results if an event with two parameters is sent several times, once per second. A rule with a
+        // "p" below 0.5 refuses the event, since this player's `UserPercentage` is 0.5.
         std::vector<SendResult> results;
         EventType type = EventType::defaultEvent;
     } cases[] = {
@@ -45,7 +46,7 @@ TEST_F(SendingTest, FilterNamesTheFirstReasonAgainstAnEvent) {
     }
 }
 
-TEST_F(SendingTest, BodyOfAPostIsWrittenAsExpected) {
+TEST_F(SendingTest, AnalyticsRequestContainsAllFieldsInValidJson) {
     Launch(Rules(Rule("e"), R"(, "value_schema": "s\"1")"), [] {
         Device::This().model = "Android SDK built for x86";
         ChoiceBase::Make("install-referrer", "utm_source=a%22b%5C&utm_medium=%01%FF&utm_campaign=c");
@@ -72,14 +73,14 @@ TEST_F(SendingTest, BodyOfAPostIsWrittenAsExpected) {
                             R"("abid":"4","abv":"3","dt":"desktop","ep":{"x":"line\n","z":""},"up":{"m":"sp"}}}]})"));
 }
 
-TEST_F(SendingTest, EventAfterAPauseHasTheCorrectDate) {
+TEST_F(SendingTest, EventTimestampsStayCorrectAfterTheGameWasMinimised) {
     const auto minimise = [](double seconds) {
         App::SetMinimised(true);
         Clock::SetNow(Clock::UtcNow() + seconds);
         App::SetMinimised(false);
     };
     Launch(Rules(Rule("e") + "," + Rule("vemrapulse_config")));
-    minimise(100);  // the configuration arrives only after this pause
+    minimise(100);  // before the server's configuration has arrived
     Settle();
     const int64_t begin = 1700000000000;
     const Json config = Json::parse(posts.back())["records"][0]["value"];
@@ -96,7 +97,7 @@ TEST_F(SendingTest, EventAfterAPauseHasTheCorrectDate) {
     EXPECT_GE(dateOfNextEvent(), begin + 3'600'000);
 }
 
-TEST_F(SendingTest, EventsBeforeTheStartAreFilteredNewestFirst) {
+TEST_F(SendingTest, EventSentOncePerSessionHasTheNewestValues) {
     Launch(Rules(Rule("once", R"(, "mts": 1)") + "," + Rule("greeting") + "," + Rule("vemrapulse_config")));
     Track("once", {{"n", "old"}});
     Track("once", {{"n", "new"}});
@@ -128,7 +129,7 @@ TEST_F(SendingTest, FailedEventsAreSentWithTheNextPost) {
     EXPECT_THAT(Posted(), ElementsAre(testing::MatchesRegex("b( b){99}")));
 }
 
-TEST_F(SendingTest, FirstOpenEventIsRepeatedUnchangedUntilItArrives) {
+TEST_F(SendingTest, SdkResendsTheFirstLaunchEventUntilTheServerAcceptsIt) {
     const std::string config = Rules(Rule("first_open"));
     postStatus = 500;
     Start(config, [] { ChoiceBase::Make("install-referrer", "utm_source=a%22b%5C"); });
@@ -146,7 +147,7 @@ TEST_F(SendingTest, FirstOpenEventIsRepeatedUnchangedUntilItArrives) {
     EXPECT_THAT(posts, testing::IsEmpty());
 }
 
-TEST_F(SendingTest, UnreadableReferrerDoesNotDelayEvents) {
+TEST_F(SendingTest, EventsAreSentEvenIfTheInstallReferrerIsUnreadable) {
     Start(Rules(Rule("e")), [] { ChoiceBase::Make("install-referrer", "utm_source=a&"); });
     Track("e");
     EXPECT_THAT(posts, ElementsAre(testing::Not(HasSubstr("ists"))));
@@ -164,12 +165,12 @@ TEST_F(SendingTest, WithoutValidRulesNothingIsSent) {
         Start(good, prepare);
         EXPECT_TRUE(gets.empty() && posts.empty());
     }
-    // This is the first run that receives the host's time, which is then reported as the time of the installation.
+    // The game takes the install time, the field "it", from the server's first valid answer, which is this one.
     Start(good);
     EXPECT_THAT(Posted("it"), ElementsAre("1700000000000"));
 }
 
-TEST_F(SendingTest, AnalyticsTabShowsPlayerAndRules) {
+TEST_F(SendingTest, AnalyticsTabShowsPlayerIdAndEventSettings) {
     Launch(Rules(Rule("never", R"(, "mts": 0, "p": 0.25, "pr": [{"k": "a", "v": "b"}])")));
     SavedData::SetString("vemra_pulse_pseudo_id_long", "12x");
     SavedData::SetDouble("vemra_pulse_percentage", 0.123456789012);

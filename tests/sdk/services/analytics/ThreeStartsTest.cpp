@@ -67,7 +67,7 @@ private:
     std::vector<std::string> taken;
 };
 
-TEST_F(ThreeStartsTest, FirstOpenEventArrivesExactlyOnce) {
+TEST_F(ThreeStartsTest, FirstStartOfTheGameIsReportedExactlyOnce) {
     const std::string hostThatIsDown = LoopbackServer({}).url;
     EXPECT_THAT(Play(hostThatIsDown, 0), testing::IsEmpty());
     EXPECT_THAT(Play(host.url, 1), testing::ElementsAre("app_open/2", "first_open/1", "gameplay_time/2"));
