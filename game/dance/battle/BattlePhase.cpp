@@ -13,8 +13,8 @@ void BattlePhase::OnCreate() {
         if (working) OnWrongClick();
     });
     movesSequence->OnSequenceCompleted.Add(this, [this](const Moves& moves) {
-        // Ignore sequences that this phase hasn't started: the epic moment also receives the event for the last
-        // sequence of the freestyle phase.
+        // The second phase starts while the event for the last sequence of the first phase is still being raised, so it
+        // receives that event, too. `isAsking` makes it ignore the event.
         if (!working || !std::exchange(isAsking, false)) return;
         sequenceIndex++;
         OnSequenceCompleted(moves.back());

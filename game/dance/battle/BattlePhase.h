@@ -39,7 +39,7 @@ protected:
 private:
     std::vector<Moves> sequences;
     size_t sequenceIndex = 0;
-    bool isAsking = false;  // true while the player taps a sequence that this phase has started
+    bool isAsking = false;  // true from `StartSequence` until the player has completed the sequence
     Callback onCompleted;
 };
 

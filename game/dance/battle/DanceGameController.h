@@ -16,7 +16,7 @@
 
 namespace DancingMinigameV2 {
 
-// When the time runs out, the state doesn't change, so that the interrupted phase can be continued.
+// When the player runs out of time, the state stays the same, because the player can pay to continue.
 enum class GameState { Start, Idle, FreestylePhase, EpicMoment, End };
 
 class DanceGameController : public BaseMinigameController {

@@ -76,7 +76,7 @@ void EpicMoment::Continue() {
     working = true;
     movesSequence->ResetScript();
     DanceGameMusic::EpicMoment(true);
-    DanceTogether();  // needed if the time ran out before the first sequence; otherwise they already dance together
+    DanceTogether();  // needed if the time ran out before the first sequence
     NextSequence();
 }
 

@@ -10,15 +10,17 @@ namespace DancingMinigameV2 {
 
 class EpicMoment : public BattlePhase {
 public:
-    static constexpr double EPIC_MOMENT_START_TIME = 3;     // seconds before the first sequence; the level's timer runs
-    static constexpr double TIME_BEFORE_NEXT_SEQUENCE = 1;  // seconds between sequences; the level's timer is paused
+    // Seconds before the first sequence. The level's timer keeps running meanwhile.
+    static constexpr double EPIC_MOMENT_START_TIME = 3;
+    // Seconds between two sequences. The level's timer is paused meanwhile.
+    static constexpr double TIME_BEFORE_NEXT_SEQUENCE = 1;
 
     Needed<EpicMomentEffects> effects;
     Needed<CameraController> cameraController;
     SoundClips startSoundEffects;  // played together when the epic moment starts
     AUTHORED(BattlePhase, effects, cameraController, startSoundEffects)
 
-    Event<> OnDanced;  // raised when the player taps the last move; the star explodes and the phase ends a second later
+    Event<> OnDanced;  // raised when the player has tapped the last move
 
     void StartEpicMoment(const LevelSettings& levelSettings, Callback onCompleted);
     // Called when the level's time is up. The star, the light and the camera stay as they are, in case the player pays

@@ -1,5 +1,5 @@
-// The first phase of a dance battle level: the opponent shows each move, and the player's dancer performs the moves
-// that the player taps. The next sequence starts when the player's dancer has finished its last move.
+// The first phase of a dance battle level: the opponent shows each move, and the player's dancer repeats the move when
+// the player taps the right button.
 #pragma once
 
 #include "game/dance/battle/BattlePhase.h"

@@ -24,7 +24,7 @@ public:
 
     Event<const Moves&> NewSequenceStart, OnSequenceCompleted;
     Event<const MoveRef&> OnNewMove;         // passes the move to tap next; not raised after a wrong tap
-    Event<const MoveRef&> CorrectMoveClick;  // passes the tapped move; not raised for the last one
+    Event<const MoveRef&> CorrectMoveClick;  // raised for each correct tap, except for the last one of a sequence
     Event<const MoveRef&> WrongMoveClick;    // passes the move that the player should have tapped
 
     // Shows the sequence on the panel. With `usePanelTopDownAnim`, the panel slides down, and taps are accepted when it

@@ -1,5 +1,4 @@
-// The light on the dancers during the epic moment of the dance battle, and while pets perform a won move or formation
-// in the main room: a sprite that fades in and out.
+// A light on dancing pets that fades in and out, in the dance battle and in the main room.
 #pragma once
 
 #include "engine/draw/Sprite.h"

@@ -10,7 +10,7 @@ class SequenceCompletedText : public Component {
 public:
     SoundClips soundEffect;               // a random clip of these is played
     std::vector<Ref<Label>> texts;        // labels with fixed words of praise
-    std::vector<Ref<Label>> customTexts;  // show the text passed to `PlayFX`; ignored if there are fewer than two
+    std::vector<Ref<Label>> customTexts;  // at least two labels; a random one shows the text passed to `PlayFX`
     std::vector<Ref<SceneObject>> textPositions;
     std::vector<Ref<Particles>> effects;  // bursts of particles; must be on the same canvas as the labels
     AUTHORED(Component, soundEffect, texts, customTexts, textPositions, effects)

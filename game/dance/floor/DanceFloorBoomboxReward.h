@@ -12,7 +12,7 @@ class DanceFloorBoomboxReward : public Component {
 public:
     Needed<BoomboxAnimations> anim;
     Needed<Sprite> lightRays;
-    // Durations in seconds: the wait before the fall, the fall, and the pause between landing and music.
+    // Seconds that the boombox waits, falls, and then (`hoverTime`) is silent on the floor.
     float appearDelay = 0.5f, moveTime = 1, hoverTime = 1;
     float targetScale = 1;
     Vector3 targetPos{0};
@@ -23,7 +23,7 @@ public:
         return BoomboxType(Random::Shared().Int(int(BoomboxType::Flower), int(BoomboxType::Unicorn) + 1));
     }
 
-    // Chooses a random type of boombox and hides it.
+    // Chooses a random type of boombox, which stays hidden until `ShowReward` is called.
     void InitRandomReward();
     BoomboxType GetBoomboxType() const { return anim->Type(); }
     void ShowReward(std::function<void()> onBoomboxLanded, std::function<void()> onBoomboxPlay);

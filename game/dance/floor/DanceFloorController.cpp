@@ -18,7 +18,7 @@ static constexpr float MOVE_BUTTON_SIZE = 260, COUNTDOWN_TIME_INTERVAL = 1, COUN
 static constexpr float DELAY_BEFORE_EXIT = 3, INACTIVITY_TIME_INTERVAL = 4;
 static constexpr ZumbleAnimation READY_TO_DANCE_ANIM = ZumbleAnimation::BodyHeadNod;
 
-// Returns random positions on the floor for two to four dancers. Their seats in the main room have no influence.
+// Returns random positions on the dance floor for two to four dancers.
 static std::vector<int> DrawSlotsFor(int count) {
     using Slots = std::vector<int>;
     const float drawn = Random::Shared().Float(0, 1);
@@ -73,7 +73,7 @@ int DanceFloorController::SpreadSelection() {
 }
 
 void DanceFloorController::PlaceDancers() {
-    std::optional<int> fairySlot;  // empty with five dancers, since the fairy then takes the only free position
+    std::optional<int> fairySlot;  // the fairy's position; if empty, the fairy takes the only position without a pet
     if (DancerCount() < std::ssize(dancers)) fairySlot = SpreadSelection();
     for (int slot = 0; slot < std::ssize(dancers); slot++) {
         if (const auto pet = selectedUnicorns->find(slot); pet != selectedUnicorns->end())
@@ -257,7 +257,7 @@ void DanceFloorController::PlayCheerSfx(bool allSfx) const {
     for (const auto& clip : winSfx) SoundController::PlaySound(clip);
 }
 
-// Plays the song of the boombox that the player will win.
+// The prize of the dance is a boombox. Plays the song for this type of boombox.
 void DanceFloorController::PlayMusic(bool instantFade) const {
     const Track song = OfBoombox(boombox->GetBoomboxType(), Track::DanceFloor1, Track::DanceFloor2, Track::DanceFloor3);
     if (song != Track::None) MusicController::PlaySoundtrack(song, instantFade);

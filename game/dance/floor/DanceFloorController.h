@@ -19,7 +19,7 @@
 
 namespace Disco {
 
-// Where a dancer waits for the boombox at the end of the dance, and the direction in which it looks.
+// Where a dancer stands at the end of the dance, and in which direction it looks.
 struct DanceFloorEndData {
     Vector3 position{0};
     Direction direction = Direction::Neutral;
@@ -97,8 +97,8 @@ private:
     void PlayMusic(bool instantFade) const;
     bool IsOver() const { return goHome || givingReward; }
 
-    // The selected pets. The key is an index: of the pet's seat in the main room, and later of its position on this
-    // floor.
+    // The selected pets. The key is the number of the pet's seat in the main room, and later that of its place on the
+    // dance floor.
     using Selection = std::map<int, UnicornTypes>;
     static inline PerRun<Selection> selectedUnicorns{Selection()};
     static inline PerRun<bool> fairyJoined{false}, showAllDanceMoves{false};

@@ -12,7 +12,7 @@ static constexpr float DANCER_SCALE = 0.3f, DANCER_VOLUME = 0.5f;
 namespace Poses {
 using enum ZumbleAnimation;
 
-// The pets play `START_ANIMS` during the countdown, and `END_ANIMS` while they wait for the boombox.
+// Animations of the pets before the dance (`START_ANIMS`) and when they are exhausted after it (`END_ANIMS`).
 static const std::vector<BodyAndFaceAnimationCombo> START_ANIMS = {
     {BodyIdle01, {FaceHappy01, FaceHappy02, FaceHappy03, FaceSurprise, FaceUseSkate}},
     {BodyIdle02, {FaceHappy01, FaceHappy02, FaceHappy03}},
@@ -75,7 +75,7 @@ void DanceFloorDancer::PlayDanceAnimation(ZumbleAnimation anim, bool randomFaceA
     const std::string face =
         PetAnim().GetAnimation(randomFaceAnim ? ZumbleAnimation::RandomDanceFace : ZumbleAnimation::FaceEmpty).name;
     PetAnim().PlayAnimation(face, randomFaceAnim, int(AnimationTrack::Face));
-    // The sound fits the face in the move's own clip, so play it only if no other expression replaces that face.
+    // The sound only fits the face animation "faceEmpty".
     if (randomFaceAnim && sfx && face == "faceEmpty")
         SoundController::PlaySound(sfx, true, Object()->Position().x, DANCER_VOLUME);
     LoopBody(anim);

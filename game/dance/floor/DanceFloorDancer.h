@@ -17,7 +17,7 @@ struct BodyAndFaceAnimationCombo {
 
 class DanceFloorDancer : public Component {
 public:
-    Needed<SceneObject> shadow;  // hidden while the position is empty
+    Needed<SceneObject> shadow;  // the dancer's shadow; hidden while there is no dancer
     AUTHORED(Component, shadow)
 
     static constexpr float MOVE_TIME = 0.583f;

@@ -13,8 +13,7 @@ void GlowAnimation::OnCreate() {
     Glow();
 }
 
-// Lets the alpha rise and fall, beginning at its initial value. If the glow began at the alpha where the previous one
-// was cancelled, it would get weaker each time.
+// Restores the original alpha first, since an interrupted glow may have changed it.
 void GlowAnimation::Glow() {
     const auto swell = [this] {
         Tween::Alpha(Get<IColored>(), targetAlpha, 2 * time, {.ease = easing, .rounds = -1, .thereAndBack = true});

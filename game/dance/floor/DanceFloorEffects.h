@@ -11,12 +11,12 @@ namespace Disco {
 // Lets the alpha of the sprite or image on the same object rise and fall endlessly.
 class GlowAnimation : public Component {
 public:
-    float targetAlpha = 1, time = 1;  // `time` is the duration of one rise or fall, in seconds
+    float targetAlpha = 1, time = 1;  // `time` is how long the alpha takes to reach `targetAlpha`, in seconds
     Ease easing = Ease::InOutSine;
     AUTHORED(Component, targetAlpha, time, easing)
 
     void Glow();
-    void CancelGlow();  // the alpha stays as it is
+    void CancelGlow();
 
 protected:
     void OnCreate() override;

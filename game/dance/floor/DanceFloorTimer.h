@@ -1,4 +1,5 @@
-// A progress bar for the time of the dance. It fills up or, with `fillingUp` off, slides out of its frame.
+// A progress bar for the duration of the dance. It shows the elapsed time or, if `fillingUp` is false, the remaining
+// time.
 #pragma once
 
 #include "engine/scene/Event.h"

@@ -10,7 +10,7 @@ namespace Disco {
 // A spectator that bobs up and down: a sprite, or the black silhouette of a random small pet.
 class BobbingUnicornSpectator : public Component {
 public:
-    Ref<Figure> skeletonAnimation;  // shows the silhouette of a pet; null for a sprite
+    Ref<Figure> skeletonAnimation;  // shows the silhouette of a pet; null if this spectator is a sprite
     Curve bobbingCurve;  // repeats endlessly; the spectator rises while the value is above 0.5, otherwise it sinks
     float minSpeed = 1, maxSpeed = 1, minHeight = 1, maxHeight = 1;
     AUTHORED(Component, skeletonAnimation, bobbingCurve, minSpeed, maxSpeed, minHeight, maxHeight)

@@ -32,7 +32,7 @@ void ScrollViewButton::Close(bool instant) {
     if (std::exchange(isOpened, false)) SlideTo(height, instant);
 }
 
-// Sliding over the full height takes a second. The list can only be scrolled when it is completely open.
+// Slides the list of buttons open or closed, in at most a second. The player can't scroll the list while it slides.
 void ScrollViewButton::SlideTo(float offset, bool instant) {
     const float from = scrollTransform->OffsetMax().y;
     const float seconds = instant || height <= 0 ? 0 : std::abs(offset - from) / height;

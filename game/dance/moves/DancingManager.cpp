@@ -14,7 +14,7 @@ Vector3 DancingFormation::GetPosition(size_t index, Vector3 dancingCenter, float
     return dancingCenter + Vector3(offset.x, Surroundings::FloorHeight(offset.y), offset.y);
 }
 
-// If the scene already has a DancingManager, destroys only this component, since its object may contain popups.
+// A second DancingManager destroys itself, but not its object, which may also contain popups.
 void DancingManager::OnCreate() {
     Instance() ? Destroy() : Singleton::OnCreate();
 }

@@ -1,5 +1,5 @@
-// Chooses moves and formations for pets that dance together in this scene. The template of the shop's popups includes
-// this component; scenes without a shop can use templates/Dance/Formations.
+// Chooses moves and formations for pets that dance together. To add this component to a scene, use
+// templates/Dance/Formations. Scenes with a shop already contain it, since the shop shows previews of formations.
 #pragma once
 
 #include <span>
@@ -9,7 +9,7 @@
 class IRoomCharacter;
 
 struct DancingFormation {
-    std::string name;                // the short name, for example "Star"
+    std::string name;                // without the prefix "Formation", for example "Star"
     std::vector<Vector2> positions;  // x and depth of each dancer's position
     bool isUnlocked = false;         // available from the start of the game
     RECORD(name, positions, isUnlocked)
@@ -29,8 +29,8 @@ public:
 
     // Null if there is no such formation.
     const DancingFormation* GetSpecificFormation(std::string_view shortName) const;
-    // Returns the dance-move index (see MoveItemData.h) of a random move that the player owns. The flags select the
-    // allowed kinds of moves. Returns 0 if the player owns no such move.
+    // Returns a random move that the player owns, as a number from `MoveNames::ConvertToDanceMoveIndex`. The flags
+    // select the allowed kinds of moves. Returns 0 if the player owns no such move.
     static int GetUnlockedDanceMove(bool walks, bool jumps, bool stays);
     // Returns a dance of 6 to 11 moves that the player owns. It begins and ends with a jump.
     static std::vector<int> GetSequence();

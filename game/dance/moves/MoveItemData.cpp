@@ -45,7 +45,7 @@ struct MoveItemsFile : DataFile<MoveItemsFile> {
     RECORD(moves, formations)
 };
 
-// Returns the item of this type from data/MoveItems.json, or null. The pointer keeps the whole file loaded.
+// Returns the item of this type from data/MoveItems.json, or null if there is none.
 template <class Item>
 std::shared_ptr<Item> FindItem(std::vector<Item> MoveItemsFile::*list, MoveItemType type) {
     if (const auto file = Assets::Load<MoveItemsFile>("MoveItems"))

@@ -1,9 +1,6 @@
-// The dance moves and formations that a player can own. All of them are in data/MoveItems.json. In content files, a
-// field of the type `std::shared_ptr<MoveItemData>` (or DanceItemData for a move) contains the name of the item:
-// "move": "Walk2".
-//
-// A move has three different numbers: its MoveItemType, its dance-move index (for pets and previews: first walks, then
-// jumps, then stays) and the `displayIndex` for the shop's stage.
+// The dance moves and formations that a player can own. They are in data/MoveItems.json, and other content files refer
+// to them by their names: "move": "Walk2". A move's `MoveItemType` isn't the index of its animation, which
+// `ConvertToDanceMoveIndex` returns.
 #pragma once
 
 #include "engine/draw/Artwork.h"
@@ -21,7 +18,7 @@ enum class MoveItemType {
 };
 // clang-format on
 
-// Functions for item names.
+// Functions for the names of moves and formations, such as "Jump1" and "FormationStar".
 namespace MoveNames {
 
 inline constexpr int MOVES_OF_A_KIND = 5;
@@ -30,7 +27,8 @@ inline constexpr std::string_view FORMATION = "Formation";
 bool IsFormation(std::string_view itemName);
 // Returns "Star" for "FormationStar".
 std::string_view ShortName(std::string_view itemName);
-// Returns the dance-move index of the item, from 0 to 14, or 0 if the item isn't a move.
+// Returns the index of the move's animation: 0 to 4 for "Walk0" to "Walk4", 5 to 9 for the jumps, 10 to 14 for "Stay0"
+// to "Stay4". Don't call it for a formation, which has no such index.
 int ConvertToDanceMoveIndex(std::string_view itemName);
 bool IsOwned(std::string_view itemName);
 void SetOwned(std::string_view itemName);
@@ -38,10 +36,10 @@ void SetOwned(std::string_view itemName);
 }  // namespace MoveNames
 
 struct MoveItemData {
-    int price = 0;  // the shop charges half of this
+    int price = 0;  // in half coins: 20 means 10 coins
     MoveItemType itemType = MoveItemType::Jump0;
     bool isUnlockedInMinigame = false;  // won in the dance battle, and can't be bought
-    int ribbonCount = 0;                // number of the dance battle level that unlocks it
+    int ribbonCount = 0;                // despite its name, the dance battle level in which the item is won
     std::shared_ptr<Artwork> displayIcon;
     std::string displayTitle;
     int displayIndex = 0;  // the move that the shop's dancer shows
@@ -64,7 +62,7 @@ struct DanceItemData : MoveItemData {
         visitor.Visit("danceAnimation", danceAnimation);
     }
 
-    // Returns null for a formation.
+    // `MoveItemType` also contains formations, for which this function returns null.
     static std::shared_ptr<DanceItemData> Find(MoveItemType type);
 };
 

@@ -1,5 +1,5 @@
-// Carries a reward from the dance battle to the room, where pets show it. The room destroys this object afterwards. It
-// contains the last move and the last formation that were won.
+// Remembers which dance move and which formation the player has won in the dance battle, until the pets show them in
+// the room.
 #pragma once
 
 #include <optional>
@@ -21,9 +21,10 @@ public:
     bool ContainsReward() const { return MoveUnlocked() || FormationUnlocked(); }
     bool MoveUnlocked() const { return unlockedMove.has_value(); }
     bool FormationUnlocked() const { return unlockedFormation.has_value(); }
-    // `GetDanceMoveIndex` and `GetDanceFormation` log an error and return -1 or null if there is no such reward.
+    // Logs an error and returns -1 if the player has won no move.
     int GetDanceMoveIndex() const;
-    const DancingFormation* GetDanceFormation() const;  // looks up the formation in the current scene
+    // Returns null if the player has won no formation, or if the current scene doesn't have it.
+    const DancingFormation* GetDanceFormation() const;
 
 protected:
     void OnCreate() override;

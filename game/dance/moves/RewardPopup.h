@@ -9,12 +9,12 @@
 class RewardPopup : public PopupController {
 public:
     Needed<Label> textField;
-    Needed<AnimatedFigureUI> unicornPrefab;  // shown at about a tenth of its size
+    // Template of the dancers; must be large, since the popup shrinks it to 10 to 20%.
+    Needed<AnimatedFigureUI> unicornPrefab;
     Needed<SceneObject> danceFormationParent, danceMoveParent;
-    // These parents are lower on the popup, for the arrow formation and the highest jumps, which need more space at the
-    // top.
+    // Lower places for the pets, so that the arrow formation and high jumps stay within the popup.
     Needed<SceneObject> danceFormationLowerParent, danceJumpParent;
-    Vector2 offset{0, -0.25f};  // added to the position of each pet
+    Vector2 offset{0, -0.25f};  // shifts all pets in the popup
     AUTHORED(PopupController, textField, unicornPrefab, danceFormationParent, danceMoveParent,
              danceFormationLowerParent, danceJumpParent, offset)
 

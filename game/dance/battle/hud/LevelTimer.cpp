@@ -25,8 +25,8 @@ void Timer::ResetTimer() {
     slider->SetValue(1);
 }
 
-// Stops the time until the bar is full again. Doesn't use `pause` for this, since the phase may set `pause` during the
-// refill, and the timer must then stay paused.
+// Stops the time until the bar is full again. Doesn't use `pause` for this, since a phase of the battle may set `pause`
+// meanwhile, and the timer must then stay paused.
 void Timer::Restart() {
     timerWorking = false;
     refill = Tween::Value(this, slider->Value(), 1, restartTime, [this](float share) { slider->SetValue(share); },

@@ -1,4 +1,4 @@
-// The level's time, shown as a bar that empties. The phases set its speed and pause it between sequences.
+// The time that is left in a level of the dance battle, shown as a bar that empties.
 #pragma once
 
 #include "engine/ui/ProgressBar.h"

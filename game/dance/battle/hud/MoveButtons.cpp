@@ -41,8 +41,8 @@ void MoveButton::PulsateAllowed(bool allowed) {
 
 void MoveButton::OnPointerDown(const PointerEvent& event) {
     PressFeedback::OnPointerDown(event);
-    // A pressed button doesn't pulse. It keeps its size until it is released, otherwise a press on the edge of a button
-    // that the pulse has enlarged wouldn't count as a click.
+    // Stop the pulse. Otherwise the button could shrink away from the finger, and the release wouldn't count as a
+    // click.
     if (clicked) Tween::Cancel(scaleTweenId);
 }
 

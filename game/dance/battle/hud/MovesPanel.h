@@ -1,5 +1,4 @@
-// The panel above the dancers shows the moves that are still to be tapped; the first one pulsates. There are panels of
-// several sizes. They pop up in the freestyle phase and slide down in the epic moment.
+// The panels above the dancers. They show the dance moves that the player must still tap; the next one pulsates.
 #pragma once
 
 #include "engine/ui/Graphic.h"

@@ -1,4 +1,4 @@
-// Lays out buttons and icons in a centred row of copies of one template.
+// Shows copies of a button or an icon in a centred row.
 #pragma once
 
 #include "engine/scene/SceneObject.h"

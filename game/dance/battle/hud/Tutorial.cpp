@@ -8,7 +8,8 @@ void Tutorial::SetCorrectButtonEffect(MoveButton* correctButton) {
     if (button) placement = Start(Placing());
 }
 
-// The short delay makes the effect blink, so that the player notices when the same button must be tapped twice.
+// Waits a moment before it shows the particles. Otherwise the player wouldn't notice that the same button must be
+// tapped again.
 Sequence Tutorial::Placing() {
     co_await 0.09;
     correctButtonEffect->startColor = Gradient(button->ButtonColor());

@@ -1,5 +1,4 @@
-// In a tutorial level, particles in the button's colour mark the button that must be tapped next. Objects below the
-// particles in the object tree move along with them.
+// In a tutorial level, coloured particles mark the button that the player must tap next.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"

@@ -19,8 +19,8 @@ public:
     explicit CreatedLevels(std::string_view folder) : levelSettings(Assets::LoadAll<LevelSettings>(folder)) {}
 
     int CompletedLevelsCount() const { return std::min(GetCompletedDancingLevel(), int(levelSettings.size())); }
-    // Returns nothing if the player has won all hand-made levels. `lastGeneratedLevel` is the number of generated
-    // levels that the player has won; it is added to the number in the level's name.
+    // Returns the next hand-made level, or nothing if the player has won all of them. `lastGeneratedLevel` is the
+    // number of generated levels that the player has won; it is added to the number in the level's name.
     std::optional<LevelSettings> GetNextLevelOrNull(UnicornTypes opponentToUse, int lastGeneratedLevel) const;
     void LevelCompleted(const LevelSettings& settings) const;
 

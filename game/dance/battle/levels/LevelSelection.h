@@ -1,6 +1,5 @@
-// Chooses the next level and the opponent. The hand-made levels are played first, then generated ones. After each win,
-// the player's next small pet becomes the opponent. A lost level is repeated with the same opponent, since only wins
-// are saved.
+// Chooses the next level of the dance battle, and the opponent: one of the player's own small pets. After each win,
+// another pet becomes the opponent.
 #pragma once
 
 #include "game/dance/battle/levels/CreatedLevels.h"
@@ -19,7 +18,7 @@ public:
     std::string levelsFolder{CreatedLevels::PATH_TO_LEVEL_SETTINGS};
     AUTHORED(Component, levelsGenerator, playerUnicorn, onlyCreatedLevels, levelsFolder)
 
-    // Returns nothing and logs the reason if the content has no playable level.
+    // Returns nothing and logs an error if the next level can't be played.
     std::optional<LevelSettings> GetNextLevelSettings();
     void LevelCompleted(const LevelSettings& settings);
 

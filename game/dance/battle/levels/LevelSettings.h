@@ -13,15 +13,15 @@ namespace DancingMinigameV2 {
 struct Move : DataFile<Move> {
     static constexpr std::string_view FOLDER = "data/DancingV2/Moves";
 
-    int id = 0;  // the move's button has the same id
+    int id = 0;  // the button for this dance move has the same id
     std::shared_ptr<Artwork> icon;
     Color color;  // colour of the tutorial's particles for this move
     ZumbleAnimation danceMove = ZumbleAnimation::DanceMove01;
     float animationSpeed = 1;
-    // The move's clip is played once and then repeated `repeatCount` times; `loop` only applies to the repeats. With
-    // `useCustomTime`, the move ends after `animationTime` seconds instead.
+    // The clip is played once, and then repeated `repeatCount` times. If `useCustomTime` is true, the move ends after
+    // `animationTime` seconds instead.
     int repeatCount = 0;
-    bool loop = true;
+    bool loop = true;  // has no effect if `repeatCount` is 0
     bool useCustomTime = false;
     float animationTime = 0;
     std::shared_ptr<SoundClip> soundEffect;  // played if the move ends a freestyle sequence; may be null
@@ -29,7 +29,7 @@ struct Move : DataFile<Move> {
 };
 
 using MoveRef = std::shared_ptr<Move>;
-using Moves = std::vector<MoveRef>;  // a list of moves; in a sequence, in the order of the taps
+using Moves = std::vector<MoveRef>;
 
 struct LevelSettings : DataFile<LevelSettings> {
     std::string LevelName;

@@ -64,7 +64,7 @@ public:
     void SaveAsUnderWay(int coinsCount) const;
     void Explosion(int coinsCount);
     void CoinsClicksAllowed(bool allowed);
-    // Sends all remaining coins to the coins bar, and destroys the explosions when they have arrived.
+    // Sends all remaining coins to the coins bar. When the last coin has arrived, the explosion objects are destroyed.
     void MoveCoinsToCoinsBar();
 
 protected:

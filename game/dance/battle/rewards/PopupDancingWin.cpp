@@ -43,7 +43,7 @@ void PopupDancingWin::ExitGame() {
 void PopupDancingWin::AfterPresenting(std::function<void()> then) {
     ShopPopup* shop = ShopPopup::OfScene();
     if (!currentReward || !shop) return then();
-    CoinsBar::SetActive(false);  // the shop has its own coins bar
+    CoinsBar::SetActive(false);  // the shop, which opens next, has its own coins bar
     PopupsManager::ShowPopup(Popups::Shop);
     shop->PrepareReward(currentReward->itemName, [this, then] {
         DanceGameController& battle = *DanceGameController::Instance();

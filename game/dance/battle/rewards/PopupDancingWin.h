@@ -1,5 +1,4 @@
-// The win popup of the dance battle. If the player has won a reward, each button first opens the shop to show it, and
-// then does its own work: start the next level, leave the game or show this popup again.
+// The popup that appears when the player has won a dance battle.
 #pragma once
 
 #include "game/dance/battle/rewards/DancingMinigameAnimatedStar.h"
@@ -33,7 +32,7 @@ private:
     void Init(std::string_view level, std::optional<RewardInfo> reward);
     void AfterPresenting(std::function<void()> then);
 
-    std::optional<RewardInfo> currentReward;  // empty if there is no reward, or after the shop has shown it
+    std::optional<RewardInfo> currentReward;  // the reward that the player hasn't seen yet
 };
 
 }  // namespace DancingMinigameV2

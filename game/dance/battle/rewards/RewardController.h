@@ -1,5 +1,5 @@
-// Gives the player the dance move or formation that belongs to the level just won, as defined by the shop's items. The
-// reward is saved immediately. `Reward` then carries it to the main room, where pets perform it.
+// Gives the player the reward for a won level of the dance battle: a new dance move or formation, if the shop has one
+// for this level.
 #pragma once
 
 #include "game/core/sound/SoundController.h"

@@ -1,5 +1,5 @@
-// A win popup that works without `PopupsManager` and shows the reward in its own panel, for scenes without a shop. The
-// dance battle uses PopupDancingWin and the shop instead.
+// An alternative win popup, which shows the reward in its own panel. No scene uses it: the dance battle has
+// PopupDancingWin.
 #pragma once
 
 #include "engine/ui/Canvas.h"
@@ -9,7 +9,7 @@
 
 namespace DancingMinigameV2 {
 
-// A shop tab that can show a reward, and the menu button of this tab.
+// One tab of the reward panel: the tab's content and its button.
 struct PopupMenu {
     Needed<DanceShopTab> tab;
     Needed<Image> menuButtonRenderer;

@@ -1,5 +1,4 @@
-// Moves the camera closer for the epic moment, and back afterwards. At both positions, an animation clip lets the
-// camera sway.
+// Moves the camera closer to the dancers for the finale of a dance battle, and back afterwards.
 #pragma once
 
 #include "engine/draw/Animator.h"
@@ -11,7 +10,7 @@ enum class CameraPosition { Idle, EpicMoment };
 
 class CameraController : public Component {
 public:
-    Needed<Camera> mainCamera;  // below this object in the object tree; its local position is 0 unless it is swaying
+    Needed<Camera> mainCamera;  // must be a child of this object: this object is moved, while the child sways
     Needed<Animator> animator;
     float sizeChangeTime = 1;
     float startSize = 5, epicMomentSize = 4;

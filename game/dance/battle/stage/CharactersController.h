@@ -1,5 +1,6 @@
-// The two dancers: the player's on the left, the opponent on the right. While the opponent shows the moves, functions
-// with "Player" in their name affect only the player's dancer; while both dance together, they affect both.
+// Controls the two dancers: the player's on the left, the opponent on the right. Functions such as
+// `PlayerShowAnimation` normally move only the player's dancer. In the mode `CharactersMoveTogether`, they move both
+// dancers.
 #pragma once
 
 #include "game/dance/battle/stage/Character.h"
@@ -15,8 +16,7 @@ public:
 
     // The first level creates the dancers, later levels only change their skins.
     void SpawnCharacters(const LevelSettings& settings);
-    // `Player` is always the left dancer and `Opponent` the right one, even while both dance the player's moves.
-    // Returns null before the first level.
+    // Returns the left dancer for `Player`, the right one for `Opponent`, and null before the first level.
     Character* GetCharacterByType(CharacterType characterType) const;
     void ResetCharacterPosition(CharacterType characterType);
 
@@ -32,8 +32,8 @@ public:
     void PlayerShowAnimation(const MoveRef& move);
     void PlayerWrongClick();
     void PlayerIdleAnimation();
-    // Calls back when the player's dancer has finished its current animation; while both dance together, when both have
-    // finished. Only one callback can wait at a time.
+    // Calls `onCompleted` once, when all dancers that the player controls have finished their current animation. Only
+    // one callback can be registered at a time.
     void DetectPlayerAnimationCompleted(Callback onCompleted);
     void StopDetecting();
 

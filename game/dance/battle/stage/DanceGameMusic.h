@@ -1,5 +1,5 @@
 // The battle's music consists of several tracks of equal length. They start together and never stop, so they stay in
-// sync; the epic moment only mutes and unmutes them.
+// sync. For the finale of a level, some tracks are muted and others unmuted.
 #pragma once
 
 #include "engine/audio/AudioSource.h"

@@ -1,5 +1,5 @@
-// The star of the epic moment. It grows with each correct tap, shrinks back after a wrong one, shakes during the last
-// sequence and explodes into the level's coins.
+// In the finale of a dance battle, a star shines above the dancers. It grows with each correct tap and finally explodes
+// into coins.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -26,7 +26,9 @@ public:
     void EpicMomentStart();
     void CorrectClick();
     void DecreaseStar() { starTransform->SetLocalScale(savedStarSize); }
-    // Called when the next sequence starts. `sequenceRemain` is the number of remaining sequences, including this one.
+    // Called when the next sequence of moves starts after a completed one. Saves the star's size, to which a wrong tap
+    // resets the star. `sequenceRemain` counts the sequences left, including the one that starts. If that is the last
+    // one, the star turns yellow and shakes.
     void SequenceCompleted(int sequenceRemain);
     void EpicMomentOver(int coinsCount);
     void ForcedStop();

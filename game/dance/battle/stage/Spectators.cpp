@@ -12,7 +12,7 @@ public:
     Needed<Sprite> sr;
     Curve curve;  // repeats endlessly; the spectator rises while the value is above 0.5, otherwise it sinks
     Vector2 speedRange{1}, heightRange{1};
-    float maxHeight = 0;  // height limit; a spectator that would be higher is shown at its start height
+    float maxHeight = 0;  // a spectator that would be above this y coordinate is shown at its start height
     Color targetColor{0, 0, 0, 1};
     AUTHORED(Component, sr, curve, speedRange, heightRange, maxHeight, targetColor)
 

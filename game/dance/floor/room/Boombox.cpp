@@ -109,7 +109,7 @@ Sequence Boombox::WalkingOver(Ref<BaseAnimalBehaviour> pet) {
     while (pet && glm::length(pet->rigidBody->Velocity()) > STANDSTILL && Clock::Time() < latest);
 }
 
-// Sends the fairy to a place on the ground. Waits until she has landed there or does something else.
+// Sends the fairy to a place on the ground and waits until she has landed or is interrupted.
 Sequence Boombox::FlyingTo(Ref<FairyGirlBehaviour> fairy, Vector3 place) {
     const auto isOnHerWay = [](FairyGirlState state) {
         using enum FairyGirlState;

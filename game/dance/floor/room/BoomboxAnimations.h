@@ -4,7 +4,7 @@
 #include "game/core/save/BoomboxType.h"
 #include "game/pets/figures/FigureAnimator.h"
 
-// Returns the value for this type of boombox, or an empty value for `None`.
+// Returns `flower`, `fluffy` or `unicorn`, depending on the boombox's type, and an empty value for `None`.
 template <class T>
 T OfBoombox(BoomboxType type, const T& flower, const T& fluffy, const T& unicorn) {
     using enum BoomboxType;

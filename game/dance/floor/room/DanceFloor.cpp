@@ -41,7 +41,8 @@ void DanceFloorButton::OnTouch(const TouchRef& touch) {
 }
 
 void DanceFloorButton::OnDisable() {
-    SetClicked();  // releases the touch
+    // Forget the current touch. `SetClicked` does that, but also changes `state`, so reset `state`.
+    SetClicked();
     state = ButtonState::Neutral;
 }
 
@@ -54,7 +55,7 @@ void DanceFloorButton::OnUpdate() {
 
 // --- The machine
 
-// Forget the dancers of an earlier visit to the room, since they are no longer in the pods.
+// No pet sits on the stage when the room opens, so forget the dancers that were selected earlier.
 void DanceFloor::OnCreate() {
     DanceFloorController::ClearSelectedData();
     for (int index = 0; DanceFloorPod * pod : pods) pod->Init(index++);

@@ -9,7 +9,8 @@
 #include "game/pets/MachinePod.h"
 #include "game/world/fairy/FairyGirlBehaviour.h"
 
-// The values are named like the skeleton's clips. The platform plays on track 0, the pods on tracks 1 to 5.
+// Animations of the dance floor. Each must have the name of its clip in the skeleton. The numbers 01 to 05 are the
+// places of the five dancers.
 // clang-format off
 enum class DanceFloorAnimation {
     IdleOff, IdleOn, CheckTurningOff, CheckTurningOn,
@@ -29,18 +30,18 @@ public:
     TrackClip GetAnimation(DanceFloorAnimation name, int = -1) override;
 };
 
-// A seat for one dancer. Seating a dancer selects it for the dance floor's scene.
+// A seat for a pet or the fairy, who then takes part in the next dance.
 class DanceFloorPod : public MachinePod, public IScrollsRoom {
 public:
-    // Clips: `zumbleOn` is repeated while a dancer is in the pod, `vacant` while the pod is free. `turningOff` is
-    // played once when a dancer sits down, `turningOn` when the dancer has left.
+    // Animations of the dancer's platform. `turningOff` is played when a dancer sits down, followed by `zumbleOn`.
+    // `turningOn` is played when the dancer has left, followed by `vacant`.
     DanceFloorAnimation zumbleOn{}, vacant{}, turningOff{}, turningOn{};
     AUTHORED(MachinePod, zumbleOn, vacant, turningOff, turningOn)
 
     void Init(int index) { podIndex = index; }
     int Track() const { return podIndex + 1; }
 
-    // Seats the dancer if the pod is free and the object of the pod's collider has the same name as `coll`.
+    // Returns false if this seat is occupied, or if `coll`, the object below the pet, belongs to another seat.
     bool TryOccupyPod(IEquipableToPod& animal, const SceneObject& coll);
     void EmptyPod();
     bool IsOccupied() const { return occupant != Occupant::Nobody; }
@@ -53,7 +54,7 @@ private:
     int podIndex = 0;
 };
 
-// A button that can be pressed only while this component is on.
+// A button that ignores touches while its `DanceFloorButton` component is switched off.
 class DanceFloorButton : public MachineButton {
 public:
     AUTHORED(MachineButton)

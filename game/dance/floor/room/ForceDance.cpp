@@ -10,8 +10,8 @@
 #include "game/world/CameraMovement.h"
 #include "game/world/World.h"
 
-// Returns how many pets perform the reward: as many as the won formation has positions. If the player hasn't won a
-// formation, the formation "Line" is used.
+// Returns how many pets dance in the line: one for each position of the formation that the player has just won. If the
+// player hasn't won a formation, the positions of the formation "Line" count.
 static size_t PlacesOfShow(const Reward* reward) {
     const DancingFormation* formation = reward && reward->FormationUnlocked() ? reward->GetDanceFormation() : nullptr;
     if (!formation && DancingManager::Instance()) formation = DancingManager::Instance()->GetSpecificFormation("Line");
@@ -32,14 +32,15 @@ void ForceDance::Initialize() {
 
 Sequence ForceDance::Showing(size_t places) {
     for (const auto& clip : soundEffects) SoundController::PlaySound(clip);
-    // When the room opens, beds and machines take some frames to put back the pets that were in them.
+    // When the room opens, beds and machines need some frames to take back their pets. Only then is it known which pets
+    // can dance.
     for (int frame = 0; frame < 3; frame++) co_await NextFrame();
     GatherPets();
     ClearStage();
     if (const Ref<BaseAnimalBehaviour> mainPet = BuildLine(places)) {
         SetStage(true);
-        // While the pets dance, the player can only scroll by carrying a pet to the edge. End the dance when this moves
-        // the first pet out of view, else the player couldn't scroll back to the dancers.
+        // During the show, the player can only scroll the room by carrying a pet to the screen's edge. End the show
+        // when the lead dancer is out of view, else the player couldn't scroll back to the dancers.
         while (mainPet && IsUndisturbed(*mainPet) && World::ObjectIsInCameraView(*mainPet->Object()))
             co_await NextFrame();
         SetStage(false);
@@ -49,7 +50,7 @@ Sequence ForceDance::Showing(size_t places) {
     lighting->Object()->Hide();
 }
 
-// Stops all pets, except for the first sleeper of each bed and those that are making an egg.
+// Fills `unicorns` with the pets that can dance, and makes them leave their toys.
 void ForceDance::GatherPets() {
     const std::vector<BedBehaviour*> beds = Scene::FindAll<BedBehaviour>();
     unicorns.clear();

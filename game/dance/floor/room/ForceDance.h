@@ -1,5 +1,5 @@
-// Pets perform a reward in the main room, after the player has won a move or a formation in the dance battle: they
-// dance in a line, and the camera stays there until the player disturbs the first of them.
+// After the player has won a move or a formation in the dance battle, pets dance in a line in the main room. The camera
+// stays there until the player touches the lead dancer, which is the leftmost pet.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -12,16 +12,16 @@ class BaseBabyBehaviour;
 class ForceDance : public Singleton<ForceDance>, public IRoomThing {
 public:
     Needed<EpicMomentLighting> lighting;  // visible only while the pets dance
-    Ref<SceneObject> hint;                // points at the first pet; the dance ends when the player touches that pet
-    Vector2 scenePositionRange{0};        // left and right edge of the stage; other pets must leave it
+    Ref<SceneObject> hint;                // points at the lead dancer, which the player touches to end the dance
+    Vector2 scenePositionRange{0};        // left and right edge of the stage; pets that don't dance must leave it
     SoundClips soundEffects;
-    bool useForceDance = false;  // lets the pets dance even without a reward
+    bool useForceDance = false;  // true: the pets dance when the room opens, even if the player has won nothing
     Vector3 dancePosStart{-10, 0, 0};
     float dancePosOffset = 2;
     AUTHORED(Singleton, lighting, hint, scenePositionRange, soundEffects, useForceDance, dancePosStart, dancePosOffset)
 
-    // Must be called when the pets are in the room. It destroys the `Reward` from the battle, so that each reward is
-    // shown only once.
+    // Call this when the pets are in the room. If the player has just won a move or formation in the dance battle, the
+    // pets dance to show it, but only once.
     void Initialize();
     static bool IsForceDanceWorking() { return Instance() && Instance()->forceDanceWorking; }
 
@@ -32,7 +32,7 @@ private:
     Sequence Showing(size_t places);
     void GatherPets();
     void ClearStage();
-    BaseAnimalBehaviour* BuildLine(size_t places);  // returns the first pet, or null
+    BaseAnimalBehaviour* BuildLine(size_t places);  // returns the lead dancer, or null
     void SetStage(bool on);
     void ReleasePets();
 

@@ -83,7 +83,8 @@ void ItemBoombox::TryConsume() {
 }
 
 void ItemBoombox::PutDownBeside(IRoomCharacter& character) {
-    constexpr float IN_FRONT = 1.5f, NEAREST = -4;  // nearer to the camera, the boombox would be below the screen
+    // The boombox appears in front of the character, but not so close to the camera that it is off the screen.
+    constexpr float IN_FRONT = 1.5f, NEAREST = -4;
     std::vector<BoomboxType> boomboxes = PlayerDataManager::Boomboxes();
     const BoomboxType type = boomboxes.back();
     boomboxes.pop_back();

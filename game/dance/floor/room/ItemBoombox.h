@@ -1,5 +1,5 @@
-// The boombox that the player won last, as an item in the user interface of a room. The player uses it up by dropping
-// it on a character that can dance. The item for the next boombox is semi-transparent until the used one has burst.
+// The player's newest boombox, as an item in the room's interface. When the player drops it on a pet or the fairy, the
+// pets dance to its music.
 #pragma once
 
 #include "game/dance/floor/room/Boombox.h"
@@ -15,7 +15,7 @@ public:
     AUTHORED(ItemBehaviour, animatableBtn, tagFilter, boomboxPrefab, flowerBoombox, fluffyBoombox, unicornBoombox,
              delay)
 
-    // Shows the last boombox that the player owns, or hides the item.
+    // Shows the boombox that the player won last. Hides the item if the player has none.
     void TryShowBoombox();
     bool IsVisible() const { return showState != ShowState::Hide; }
     bool AvailableBoomboxExists() const { return IsVisible() && isEnabled; }
@@ -37,6 +37,6 @@ private:
     void PutDownBeside(IRoomCharacter& character);
 
     ShowState showState = ShowState::Hide;
-    float delayTimer = 0;  // never reset, so that only the first new boombox of a visit appears with a delay
+    float delayTimer = 0;  // counts up to `delay` only once: later boomboxes appear immediately
     bool isEnabled = true;
 };

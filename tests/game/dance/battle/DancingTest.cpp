@@ -57,28 +57,28 @@ TEST_F(BattleDancingTest, PetRepeatsTheSequenceThatItsOpponentShows) {
     EXPECT_FALSE(Part("Hud/Hint")->IsShown()) << "the tutorial's hint is shown in a normal level";
 }
 
-TEST_F(BattleDancingTest, MoveEndsAfterItsRepeatsOrItsCustomTime) {
+TEST_F(BattleDancingTest, DanceMoveEndsAfterAllRepeatsUnlessACustomTimeIsSet) {
     Enter();
     CharactersController& dancers = *game->charactersController;
     dancers.SetOpponentShowNextMove();
-    const auto move = std::make_shared<Move>();  // its clip lasts 2 seconds
+    const auto move = std::make_shared<Move>();  // by default, the animation of a move lasts 2 seconds
     move->animationSpeed = 4;
     move->repeatCount = 2;
     EXPECT_NEAR(SecondsToDance(move), 1.5, 0.15);
 
-    // The end of a clip is ignored during the first 0.3 seconds, so this clip of 0.2 seconds is played twice.
+    // At speed 10, the 2-second clip takes 0.2 seconds. It is played twice, since a move lasts at least 0.3 seconds.
     move->animationSpeed = 10;
     move->repeatCount = 0;
     EXPECT_NEAR(SecondsToDance(move), 0.4, 0.05);
 
-    // The time that was set for the previous move must not end the next one.
+    // When the move is started again after 1 second, its custom time also starts again.
     move->useCustomTime = true;
     move->animationTime = 1.5f;
     dancers.PlayerShowAnimation(move);
     Advance(1);
     EXPECT_NEAR(SecondsToDance(move), 1.5, 0.05);
 
-    // If both pets dance, the callback runs when the slower one has finished. A second callback is refused.
+    // If both pets dance, the callback runs only once, when the slower pet has finished.
     int calls = 0;
     dancers.SetCharactersMoveTogether();
     dancers.PlayerShowAnimation(move);
@@ -156,7 +156,7 @@ TEST_F(BattleDancingTest, CoinsStayVisibleUntilTheyAreCollected) {
     EXPECT_FALSE(Scene::Find<CoinsExplosion>());
 }
 
-TEST_F(BattleDancingTest, RandomSequenceUsesDifferentMovesIfPossible) {
+TEST_F(BattleDancingTest, RandomDanceSequenceMixesDifferentMovesIfPossible) {
     Enter();
     for (int round = 0; round < 20; round++) {
         const Moves moves = game->movesSequence->GenerateMovesSequence(2, 2);
@@ -180,7 +180,7 @@ TEST_F(BattleDancingTest, PulsatingButtonCanBeClickedOnItsEdge) {
     EXPECT_EQ(clicks, 1);
 }
 
-TEST_F(BattleDancingTest, EndlessSequenceAcceptsEveryTap) {
+TEST_F(BattleDancingTest, EndlessDanceSequenceIgnoresButtonTaps) {
     Enter();
     auto* endless = game->Object()->Add<InfinityMoveSequence>();
     endless->movesPanelsController = game->movesSequence->movesPanelsController;

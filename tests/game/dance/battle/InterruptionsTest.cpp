@@ -1,5 +1,4 @@
-// Interruptions at different moments of level 2: the time runs out, or the player leaves. The level consists of eight
-// freestyle taps and six taps of the finale (the epic moment), and pays ten coins and the arrow formation.
+// Tests a dance battle that is interrupted because the time runs out or the player leaves.
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/dance/moves/MoveItemData.h"
 #include "tests/game/dance/battle/BattleRun.h"
@@ -10,12 +9,12 @@ struct Moment {
     const char* name;
     int taps;       // correct taps before the interruption
     float seconds;  // seconds between the last tap and the interruption
-    int tapsKept;   // taps of complete sequences, which still count if the player continues
+    int tapsKept;   // taps that the player needn't repeat after paying to continue
 };
 static void PrintTo(const Moment& moment, std::ostream* out) {
     *out << moment.name;
 }
-static constexpr int LEVEL_TAPS = 14;
+static constexpr int LEVEL_TAPS = 14;  // eight dance moves, then six in the finale
 static constexpr Moment TIMED_MOMENTS[] = {
     {"FirstSequence", 1, 0.1f, 0}, {"LastMoveIsDanced", 2, 0.1f, 2}, {"LaterSequence", 4, 0.1f, 2},
     {"LeadIn", 8, 0.5f, 8},        {"BoardSlides", 8, 3.1f, 8},      {"LastEpicSequence", 13, 0.1f, 11},
@@ -80,7 +79,7 @@ protected:
 class BattleTimeTest : public BattleMomentTest {};
 INSTANTIATE_TEST_SUITE_P(At, BattleTimeTest, testing::ValuesIn(TIMED_MOMENTS), testing::PrintToStringParamName());
 
-TEST_P(BattleTimeTest, PayingContinuesWithTheSameSequence) {
+TEST_P(BattleTimeTest, PlayerWhoPaysToContinueKeepsCompletedDanceSequences) {
     RunOutOfTime();
     CoinsBar::AddCoins(10);
     Press("Popups/Continue/GoOn");
@@ -91,7 +90,7 @@ TEST_P(BattleTimeTest, PayingContinuesWithTheSameSequence) {
     ExpectSaved(true);
 }
 
-TEST_P(BattleTimeTest, DecliningToPayEarnsNothing) {
+TEST_P(BattleTimeTest, RefusingToBuyMoreTimeLosesTheDanceBattle) {
     RunOutOfTime();
     Press("Popups/Continue/No");
     Advance(0.6);

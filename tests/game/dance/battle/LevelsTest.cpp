@@ -16,7 +16,7 @@ protected:
     }
 };
 
-TEST_F(BattleLevelsTest, GeneratedLevelsFollowTheHandmadeOnes) {
+TEST_F(BattleLevelsTest, GeneratedLevelsBeginAfterTheTenHandmadeLevels) {
     Enter(1);
     for (int number = 1; number <= 14; number++) {
         const LevelSettings level = WinOnPaper();
@@ -32,7 +32,7 @@ TEST_F(BattleLevelsTest, GeneratedLevelsFollowTheHandmadeOnes) {
     EXPECT_EQ(WinOnPaper().LevelNumber, 1);
 }
 
-TEST_F(BattleLevelsTest, OpponentsAreThePlayersOwnSmallPetsInTurn) {
+TEST_F(BattleLevelsTest, AfterEachWonBattleTheNextSmallPetBecomesTheOpponent) {
     using enum UnicornTypes;
     for (const char* owned : {"SmallFiery", "SmallPinky", "TallEmo"}) SavedData::SetInt(owned, 3);
     SavedData::SetInt("SmallPear", 2);
@@ -49,7 +49,7 @@ TEST_F(BattleLevelsTest, OpponentsAreThePlayersOwnSmallPetsInTurn) {
     }
 }
 
-TEST_F(BattleLevelsTest, GeneratedLevelsUseTheWholeRangeOfTheirSettings) {
+TEST_F(BattleLevelsTest, GeneratedLevelsIncludeTheShortestAndLongestAllowedDanceSequences) {
     Enter(11);
     LevelsGenerator& generator = *game->levelSelection->levelsGenerator;
     std::set<size_t> counts[2], moves[2];
@@ -92,7 +92,7 @@ TEST_F(BattleLevelsTest, BattleWithoutLevelsReturnsThePlayerHome) {
                       "Content error: The dance battle can't be played: there is no first level in Nowhere"};
 }
 
-// To save time, frames last half a second, and animations and sounds are off.
+// So that 200 levels don't take long, the game runs in steps of half a second, without the stage and music.
 TEST_F(BattleLevelsTest, EveryLevelUpTo200CanBeWonWithOneTapPerSecond) {
     PlayerDataManager::SetIsMusicOn(false);
     Start(1);

@@ -10,7 +10,7 @@ protected:
     static bool ShopIsOpen() { return Shows("ShopPopups/Shop"); }
 };
 
-TEST_F(BattlePrizesTest, EachButtonShowsThePrizeBeforeItsAction) {
+TEST_F(BattlePrizesTest, PrizeAppearsWhicheverButtonIsPressed) {
     for (const bool closesEarly : {false, true}) {
         for (const std::string button : {"Present/Box", "Next", "Home"}) {
             SCOPED_TRACE(button + (closesEarly ? ", prize closed early" : ""));
@@ -35,7 +35,7 @@ TEST_F(BattlePrizesTest, EachButtonShowsThePrizeBeforeItsAction) {
     }
 }
 
-TEST_F(BattlePrizesTest, LevelWithoutAPrizeContinuesImmediately) {
+TEST_F(BattlePrizesTest, WinningALevelWithoutAPrizeLeadsDirectlyToTheNextLevel) {
     Win(11);
     EXPECT_FALSE(Shows("Win/Present"));
     EXPECT_FALSE(Reward::Instance()->ContainsReward());

@@ -12,7 +12,7 @@ protected:
     }
 };
 
-TEST_F(DanceEffectsTest, PraiseNeverRepeatsItsWordOrPosition) {
+TEST_F(DanceEffectsTest, PraiseTextChangesItsWordAndPositionEachTime) {
     Scene::Build(R"({"objects": [{"name": "Hud", "Canvas": {}, "children": [{"template": "Dance/Praise"}]}]})");
     Advance(0.1);
     auto* praise = Scene::Find<SequenceCompletedText>();

@@ -4,7 +4,7 @@
 
 using WideSpriteTest = PictureRun;
 
-TEST_F(WideSpriteTest, EdgesAreStretchedAndTheImageKeepsItsSize) {
+TEST_F(WideSpriteTest, WideSpriteStretchesOnlyTheEdgesOfItsImage) {
     Show(R"({"name": "Light", "WideSprite": {"width": 8}})");
     auto* light = Scene::Find<WideSprite>();
     light->SetPicture(Artwork::FromSvg(R"(<svg width="300" height="200"><rect width="100" height="200" fill="#FF0000"/>

@@ -26,7 +26,7 @@ protected:
         Advance(0.05);
         game = BaseActivityController::Running<DanceFloorController>();
     }
-    // Opens the dance floor with this many pets and waits until both menus are open.
+    // Opens the dance floor with N pets and waits until the player can choose moves and formations.
     void Begin(int pets, bool withFairy = false) {
         Arrive(pets, withFairy);
         ASSERT_TRUE(Within(5, [this] { return !game->countdownFade->IsShown(); }));

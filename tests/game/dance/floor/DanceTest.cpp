@@ -1,4 +1,4 @@
-// A dance on the dance floor, from the countdown to the boombox: its menus, hints and ways to leave.
+// Tests of the dance floor's menus and hints, of the reward after the dance, and of leaving early.
 #include "tests/game/dance/floor/DanceFloorRun.h"
 
 namespace Disco {
@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(DanceTest, MenusOfferFreeAndOwnedItemsAfterTheCountdown) {
+TEST_F(DanceTest, DanceMenusOfferOnlyUnlockedMovesAndFormations) {
     MoveNames::SetOwned("Stay4");
     MoveNames::SetOwned("FormationStar");
     Arrive(2);
@@ -77,7 +77,7 @@ TEST_F(DanceTest, HintsPointOnlyToVisibleItemsOfALongMenu) {
     EXPECT_EQ(ClipOf(Dancers()[0]), "dance spot 5");
 }
 
-TEST_F(DanceTest, BoomboxIsSavedBeforeItFalls) {
+TEST_F(DanceTest, PlayerReceivesTheWonBoomboxAsSoonAsTheDanceEnds) {
     Begin(4, true);
     const BoomboxType promised = game->boombox->GetBoomboxType();
     Advance(DanceFloorController::DANCE_TIME - 1.4);

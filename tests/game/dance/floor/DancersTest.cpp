@@ -45,7 +45,7 @@ TEST_F(DancersTest, DancersReachTheirPlacesInEveryFormation) {
     }
 }
 
-TEST_F(DancersTest, FiveDancersKeepTheOrderOfTheirSeats) {
+TEST_F(DancersTest, FiveDancersStandInTheOrderOfTheirSeats) {
     const auto taken = [this] {
         std::string slots;
         for (const DanceFloorDancer* dancer : game->dancers)
@@ -101,7 +101,7 @@ TEST_F(DancersTest, EachMoveHasItsOwnAnimation) {
     for (const DanceFloorDancer* dancer : Dancers()) EXPECT_TRUE(IsAt(dancer, dancer->InitPos()));
 }
 
-TEST_F(DancersTest, FloorLightsUpAndReturnsToItsColours) {
+TEST_F(DancersTest, DanceFloorReturnsToItsNormalColoursAfterALightEffect) {
     Begin(2);
     const Sprite& grid = *game->effects->blueGrid;
     const Color blue = grid.GetColor(), pink = game->effects->pinkGrid->GetColor();

@@ -27,7 +27,7 @@ protected:
     }
 };
 
-TEST_F(Moves, EachBattleLevelAwardsExactlyOneMoveOrFormation) {
+TEST_F(Moves, EachHandmadeBattleLevelAwardsOneMoveOrFormation) {
     std::multiset<int> levels;
     int paid = 0;
     for (int i = 0; i <= int(MoveItemType::FormationW); i++) {
@@ -51,7 +51,7 @@ TEST_F(Moves, EachDanceMoveHasItsOwnAnimation) {
     }
 }
 
-TEST_F(Moves, FormationIsUnlockedOnceThePlayerOwnsThatFormation) {
+TEST_F(Moves, PetsCanDanceInAFormationAfterThePlayerUnlocksThatFormation) {
     OpenPreview();
     for (int i = int(MoveItemType::FormationArrow); i <= int(MoveItemType::FormationW); i++) {
         const auto item = MoveItemData::Find(MoveItemType(i));
@@ -81,7 +81,7 @@ TEST_F(Moves, NameOfAMoveIsConvertedToItsNumber) {
     for (const auto& [name, index] : cases) EXPECT_EQ(MoveNames::ConvertToDanceMoveIndex(name), index) << name;
 }
 
-TEST_F(Moves, OnlyOwnedMovesAreChosen) {
+TEST_F(Moves, RandomDanceMoveIsAlwaysAMoveThatThePlayerOwns) {
     const auto drawn = [](bool walks, bool jumps, bool stays) {
         std::set<int> indexes;
         for (int i = 0; i < 60; i++) indexes.insert(DancingManager::GetUnlockedDanceMove(walks, jumps, stays));
@@ -109,7 +109,7 @@ TEST_F(Moves, RandomSequenceBeginsAndEndsWithAJump) {
     EXPECT_THAT(danced, ElementsAre(7, 14));
 }
 
-TEST_F(Moves, SpecialFormationAppliesOnlyToItsNumberOfDancers) {
+TEST_F(Moves, AlternativeFormationNeedsExactlyOnePositionPerDancer) {
     EXPECT_TRUE((FormationException{3, {0, 2, 4}}.CheckIfCanUseThisException(3)));
     for (const int dancers : {3, 4})
         EXPECT_FALSE((FormationException{3, {0, 1, 2, 4}}.CheckIfCanUseThisException(dancers)));
@@ -143,7 +143,7 @@ TEST_F(Moves, PreviewShowsPetsDancingTheNewMove) {
     EXPECT_FALSE(Scene::Find<AnimatedFigureUI>());
 }
 
-TEST_F(Moves, PetsWalkInTheBattlesPreviewOfAFormation) {
+TEST_F(Moves, FormationPreviewInTheDanceBattleShowsWalkingPets) {
     RewardPopup* preview = OpenPreview("Dancing");
     preview->Init("FormationArrow", "Arrow");
     AnimatedFigureUI* first = DancersIn(preview->danceFormationLowerParent).at(0);

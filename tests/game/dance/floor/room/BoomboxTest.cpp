@@ -31,7 +31,7 @@ protected:
     static float RoomMusic() { return MusicController::Instance()->mainMusic->roomMusic.sources[0]->volume; }
 };
 
-TEST_F(BoomboxTest, LastBoomboxWonIsUsedFirst) {
+TEST_F(BoomboxTest, PetsDanceToTheMostRecentlyWonBoomboxFirst) {
     EnterWith({Flower, Unicorn}, 2);
     Advance(1);
     const float loud = RoomMusic();
@@ -62,7 +62,7 @@ TEST_F(BoomboxTest, LastBoomboxWonIsUsedFirst) {
     EXPECT_TRUE(Within(3, [&] { return CoinsBar::GetCoinsCount() == coins + 1; }));
 }
 
-TEST_F(BoomboxTest, WholeFamilyDancesInGroupsOfFive) {
+TEST_F(BoomboxTest, AllPetsInTheRoomDanceWhenTheBoomboxPlays) {
     EnterWith({Fluffy}, 8);
     Scene::Find<BedBehaviour>()->Object()->Hide();  // so that no pet goes to bed
     for (float x = -8; BaseAnimalBehaviour * pet : Pets()) Stand(*pet, x += 1.5f, 0);
@@ -91,7 +91,7 @@ TEST_F(BoomboxTest, FairyGirlLandsBeforeSheDances) {
     }
 }
 
-TEST_F(BoomboxTest, NewBoomboxAppearsAfterThreeSeconds) {
+TEST_F(BoomboxTest, NewBoomboxAppearsThreeSecondsAfterThePlayerEntersTheRoom) {
     TempDataManager::Data().NewBoombox = true;
     EnterWith({Flower}, 2);
     EXPECT_FALSE(Item().img->IsOn());
@@ -104,14 +104,14 @@ TEST_F(BoomboxTest, NewBoomboxAppearsAfterThreeSeconds) {
     EXPECT_TRUE(Item().img->IsOn() && Item().img->Picture() == Item().fluffyBoombox);
 }
 
-TEST_F(BoomboxTest, LeavingTheRoomRestoresMusicAndPets) {
+TEST_F(BoomboxTest, LeavingTheRoomEndsTheBoomboxDance) {
     EnterWith({Flower, Flower, Flower}, 4);
     Advance(1);
     const float loud = RoomMusic();
     for (const double seconds : {0.0, 3.0, 29.2}) {
         Play();
         Advance(seconds);
-        BaseRoomController::ChangeScene(Scenes::DressUp);  // this activity continues the room's music
+        BaseRoomController::ChangeScene(Scenes::DressUp);  // this scene continues the room's music at full volume
         Within(1, [] { return Scene::ActiveName() != "Room"; });
         EXPECT_FALSE(Boombox::ActiveBoomboxInWorld());
         EXPECT_EQ(RoomMusic(), loud);

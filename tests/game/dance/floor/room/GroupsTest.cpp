@@ -11,7 +11,7 @@ protected:
     }
 };
 
-TEST_F(GroupsTest, GroupDancesOnlyInOwnedFormations) {
+TEST_F(GroupsTest, GroupOfPetsDancesOnlyInFormationsThatThePlayerOwns) {
     const DancingManager& manager = EnterWithTwoPets();
     EXPECT_FALSE(manager.FormationOfLengthAvailable(4) || manager.GetRandomUnlocked(4));
     SavedData::SetInt("FormationDiamond", 1);

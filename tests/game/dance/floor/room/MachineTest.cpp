@@ -51,7 +51,7 @@ TEST_F(DanceMachineTest, DanceNeedsAtLeastTwoSeatedPets) {
     EXPECT_FALSE(floor->IsLit() || floor->button->IsOn());
     Seat(2, 4);
     Seat(3, 2);
-    Pets()[3]->Free();  // the shop frees a seated pet in the same way
+    Pets()[3]->Free();  // takes the pet out of its seat
     Advance(0.5);
     const std::vector seated = {Pets()[1]->Type(), Pets()[2]->Type()};
     PressStart();

@@ -1,4 +1,4 @@
-// After the player has won a prize in the dance battle, the pets in the main room show it with a dance.
+// Pets in the main room dance after the player has won a new dance move or formation in the dance battle.
 #include "game/dance/floor/room/ForceDance.h"
 #include "game/dance/moves/DancingManager.h"
 #include "game/dance/moves/Reward.h"
@@ -32,7 +32,7 @@ protected:
     }
 };
 
-TEST_F(RewardShowTest, PetsDanceInALineUntilTheFirstOneIsPickedUp) {
+TEST_F(RewardShowTest, RewardDanceEndsWhenThePlayerPicksUpTheLeadDancer) {
     OwnPets(8);
     Own(UnicornTypes::TallEmo, AnimalLifeTypes::Egg);
     for (int type = 0; type < 7; type++) SavedData::SetString(std::string(NameOf(UnicornTypes(type))) + "x", "-5");
@@ -56,7 +56,7 @@ TEST_F(RewardShowTest, PetsDanceInALineUntilTheFirstOneIsPickedUp) {
     ExpectAnOrdinaryRoom();
 }
 
-TEST_F(RewardShowTest, ToysTakeNoPetsDuringTheRewardDance) {
+TEST_F(RewardShowTest, PetsDoNotEnterToysDuringTheRewardDance) {
     OwnPets(2);
     SavedData::SetInt("SortedItemUnlocked0", 1);
     for (const bool isShowing : {true, false}) {
@@ -73,7 +73,7 @@ TEST_F(RewardShowTest, ToysTakeNoPetsDuringTheRewardDance) {
     }
 }
 
-TEST_F(RewardShowTest, WonFormationDecidesTheNumberOfDancers) {
+TEST_F(RewardShowTest, FormationWonAsAPrizeDecidesHowManyPetsDance) {
     OwnPets(6);
     for (const auto& [item, dancers] :
          {std::pair{"FormationDiamond", 4}, {"FormationStar", 5}, {"FormationNew", 5}, {"", 0}}) {
@@ -82,7 +82,7 @@ TEST_F(RewardShowTest, WonFormationDecidesTheNumberOfDancers) {
     }
 }
 
-TEST_F(RewardShowTest, RewardDanceEndsWhenItsFirstPetIsOutOfView) {
+TEST_F(RewardShowTest, RewardDanceEndsWhenTheLeadDancerIsOutOfView) {
     ComeHomeWith("Jump1");
     ExpectAnOrdinaryRoom();
 
@@ -99,7 +99,7 @@ TEST_F(RewardShowTest, RewardDanceEndsWhenItsFirstPetIsOutOfView) {
     ExpectAnOrdinaryRoom();
 }
 
-TEST_F(RewardShowTest, SleepingPetSleepsOnDuringTheRewardDance) {
+TEST_F(RewardShowTest, FirstPetInTheBedSleepsWhileAllOtherPetsDance) {
     OwnPets(3);
     Enter();
     auto* bed = Scene::Find<BedBehaviour>();
