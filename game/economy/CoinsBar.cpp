@@ -45,8 +45,8 @@ bool CoinsBar::TrySpend(int price, std::string_view reason) {
     return true;
 }
 
-// Counts earned coins for the statistics. A single coin is only saved by the next autosave, else a shower of coins
-// would write the saved game in every frame.
+// Adds earned coins to the statistics. A single coin doesn't save the game, since single coins often arrive in large
+// numbers.
 static void NoteEarned(int amount) {
     CoinTracker::Add(amount);
     if (amount > 1) SavedData::SaveSoon();
@@ -76,8 +76,8 @@ void CoinsBar::AddNotSavedCoins(int amount) {
 
 // --- The purse
 
-// When a scene starts, adds the coins that were still flying when the last scene ended. Don't do this when a hidden
-// purse is shown again: coins that are flying then belong to this scene and arrive normally.
+// Adds the coins that were still flying when the previous scene ended. `OnCreate` would be too late for a purse that is
+// hidden at first: it would also add coins that are flying in this scene.
 void CoinsBar::OnPlaced() {
     if (Instance()) return;
     const int flying = NOT_ADDED_COINS();
@@ -173,8 +173,8 @@ void CoinsBar::OnUpdate() {
                 Maths::Lerp(flight.origin, EndPoint(), float((Clock::Time() - flight.time) / COIN_ARRIVING_TIME)));
 }
 
-// Changes the saved numbers of flying and of collected coins in the same step, so that no coin is lost or counted
-// twice.
+// A flying coin has reached the bar. The saved numbers of flying and of collected coins change in the same step, so
+// that no coin is lost or counted twice.
 void CoinsBar::Land(const Flight& flight) {
     RemoveNotSavedCoins(flight.amount);
     SetValue(MathHelper::AddToCount(value, flight.amount));

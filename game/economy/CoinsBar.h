@@ -22,8 +22,8 @@ public:
     Ref<Rectangle> barRect;  // place where the coins arrive; null: the purse itself
     Ref<Button> button;      // opens the popup with the free daily gift
     Ref<Image> image;
-    std::shared_ptr<Artwork> noAdsSprite;  // image of the purse while it isn't a button
-    bool enableShopOpenInScene = true;     // true: the purse always stays a button, and `SetCoinbar` has no effect
+    std::shared_ptr<Artwork> noAdsSprite;  // despite its name, the image of the coins bar while it can't be tapped
+    bool enableShopOpenInScene = true;     // whether the player can always tap the coins bar
     AUTHORED(PrivateSingleton, coinPrefab, text, barRect, button, image, noAdsSprite, enableShopOpenInScene)
 
     static int GetCoinsCount();
@@ -32,13 +32,13 @@ public:
     // spent on.
     static bool TrySpend(int price, std::string_view reason);
     static void AddCoins(int amount);
-    // Adds the coins like `AddCoins` if the scene has a purse. Without a purse, the player doesn't get the coins; they
-    // only count for the statistics.
+    // Call `AddCoins` instead: this function loses the coins if the scene has no `CoinsBar`.
     static void AddCoinsNoSave(int amount);
     // Lets the coins fly from `worldPosition` to the purse.
     static void AddCoins(int amount, Vector3 worldPosition);
 
-    // Saves coins that have been earned but haven't reached the purse yet.
+    // Adds `amount` to the number of earned coins that haven't reached the purse yet. Despite the function's name, this
+    // number is saved: if the scene ends before the coins arrive, the next scene with a purse adds them.
     static void AddNotSavedCoins(int amount);
     static void RemoveNotSavedCoins(int amount) { AddNotSavedCoins(-amount); }
 
@@ -46,7 +46,7 @@ public:
     static bool IsActive() { return Instance() && Instance()->Object()->IsShown(); }
     static void SetActive(bool shown);
     static void SetCoinbar(bool plain);  // true: the purse only shows the coins; false: it is also a button
-    // Returns the place where coins arrive, so that other objects can fly there, too. Null if the scene has no purse.
+    // Returns the place to which earned coins fly; null if the scene has no `CoinsBar`.
     static Rectangle* GetRectTransform();
     // If `on` is false, the purse is dimmed and its button has no effect.
     void ChangeInteractivity(bool on);

@@ -1,5 +1,4 @@
-// The recipes of the matching machine. Each names two pets, and the pet whose egg they produce. All recipes are in
-// data/Recipes.json; a field `std::shared_ptr<MatchingHintData>` refers to them as "Recipes".
+// The recipes of the matching machine: which two pets produce the egg of which new pet. They are in data/Recipes.json.
 #pragma once
 
 #include "engine/scene/Assets.h"
@@ -11,7 +10,7 @@ struct MatchingData {
 };
 
 struct MatchingHintData : DataFile<MatchingHintData> {
-    std::vector<MatchingData> hintData;  // if several recipes match, the first one is used
+    std::vector<MatchingData> hintData;  // one entry for each pair of pets that produces an egg
     RECORD(hintData)
 
     // Returns the pet whose egg these two pets produce, in either order; null if there is no recipe for them.

@@ -14,7 +14,7 @@ public:
     static constexpr float PULSE_TIME = 0.5f;  // animation time for a new tune, in seconds
 
     Needed<Label> tunesCountText;
-    Needed<LerpColor> lerpColorIcon, lerpColor;  // flash, together with `lerpScale`, if the player has too few tunes
+    Needed<LerpColor> lerpColorIcon, lerpColor;  // change colour when the player can't pay a price in tunes
     Needed<LerpScale> lerpScale;
     Needed<AnimatableButton> barButton;
     Needed<CanvasGroup> canvasGroup;
@@ -24,12 +24,12 @@ public:
     int CurrentCount() const;
     void SetCurrentCount(int count);
     static void AddTune();  // does nothing if there is no bar
-    // Returns the id of the animation's tween, or -1 while the bar appears or disappears.
+    // Adds tunes and lets the bar pulse. Returns the id of the pulse's tween, or -1 if the bar doesn't pulse.
     int AddTunes(int count);
     // Returns false and takes nothing if the player has too few tunes.
     bool TryBuy(int price);
-    // For a tune that flies to the bar: call `ExpectTune` when the tune starts, which saves it immediately, and
-    // `ReceiveTune` when it arrives, which adds it to the shown number.
+    // For a tune that flies to the bar: call `ExpectTune` when it starts, which already gives it to the player, and
+    // `ReceiveTune` when it arrives, which updates the shown number.
     void ExpectTune();
     void ReceiveTune();
 

@@ -1,5 +1,4 @@
-// The properties of each pet type: its price, what it unlocks, and its two images. All of them are in
-// data/PetTypes.json. A field `std::shared_ptr<UnicornSpawnData> key;` refers to an entry by the type's name: "key":
+// The properties of a pet type, from data/PetTypes.json. Other JSON files refer to a pet type by its name, such as
 // "TallEmo".
 #pragma once
 

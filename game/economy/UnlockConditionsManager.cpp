@@ -37,7 +37,7 @@ bool UnlockConditionData::IsMetNow() const {
 }
 
 Event<UnlockCondition, bool>& UnlockConditionsManager::OnConditionChanged() {
-    // Determine the current state first, so that a new listener isn't notified of activities that are already open.
+    // Load the conditions first, so that a new listener isn't notified of activities that are already unlocked.
     AllConditions();
     return conditionChanged;
 }

@@ -17,8 +17,8 @@ enum class UnlockConditionLockType { Animal, AnimalCount, AlwaysUnlocked };
 struct UnlockConditionData : DataFile<UnlockConditionData> {
     UnlockCondition unlockCondition = UnlockCondition::Jumper;
     UnlockConditionLockType defaultLock = UnlockConditionLockType::Animal;
-    std::shared_ptr<UnicornSpawnData> unicornData;  // for the lock `Animal`: the pet that must have grown up
-    int unicornCount = 0;                           // for the lock `AnimalCount`: how many pets must have grown up
+    std::shared_ptr<UnicornSpawnData> unicornData;  // if `defaultLock` is `Animal`: the pet that must be an adult
+    int unicornCount = 0;                           // if `defaultLock` is `AnimalCount`: number of adults needed
     RECORD(unlockCondition, defaultLock, unicornData, unicornCount)
 
     bool IsAchieved = false;  // the state that was last reported to the handlers
@@ -37,7 +37,7 @@ public:
     static const UnlockConditionData* TryGetCondition(UnlockCondition condition);
     static int UnlockedMinigamesCount();
 
-    // Must be called when a pet has grown up: notifies the handlers of all changes.
+    // Must be called when a pet has grown up, since that can unlock activities.
     static void UpdateConditionStates(UnlockConditionLockType lock);
     static void UpdateAllConditionStates();
 };

@@ -10,7 +10,7 @@ static constexpr OnceADay DAILY_BONUS_DATE{"dailyBonusDate"};
 // Whether the player has received the pet of the seventh day.
 static constexpr SavedKey<bool> DAILY_BONUS_CLAIMED{"dailyBonusClaimed"};
 
-// Games that were saved during the last claim may contain the index 7 instead of `FINISHED`.
+// Some old saved games contain the index 7 instead of `FINISHED`.
 int DailyBonus::UpcomingDayIndex() {
     const int index = std::clamp(DAILY_BONUS_INDEX(), FINISHED, MAX_DAYS);
     return index == MAX_DAYS ? FINISHED : index;
@@ -33,8 +33,7 @@ void DailyBonus::Claim(int coins) {
     const bool isLast = day == MAX_DAYS - 1;
     if (day == 0 || isLast) AnalyticsTracker::TrackCustom("Daily bonus", isLast ? "Last day" : "First day");
     Random& random = Random::Shared();
-    // The first box is next to the first egg, where a new player sees it and no button or bubble covers it. At the next
-    // visit the camera shows the first toy's box, and the basket would cover a box further to the front.
+    // Place the first box beside the player's first egg, where no button covers it.
     const float x = day == 0 ? 2.3f : random.Float(-11, -4), z = day == 0 ? -3.5f : random.Float(-4, -3.5f);
     GiftList gifts = GiftList::Load();
     gifts.list.push_back({.x = x,

@@ -1,5 +1,5 @@
 // The player's progress with the seven daily bonuses. Each bonus is a box of coins in the main room; the last one also
-// brings the bee's egg. A player who misses a day loses nothing. `DailyBonusController` shows the board.
+// brings a new pet. A player who misses a day loses nothing. `DailyBonusController` shows the board.
 #pragma once
 
 #include "engine/system/DateTime.h"
@@ -15,11 +15,12 @@ struct DailyBonus {
     static int ClaimedDays();
     static DateTime LastTimeTakenDate();
     static bool CanGiveDailyBonus();
-    // Saves the box of coins and the new day in one step, so that the coins are neither lost nor paid twice if the game
-    // ends in between. Call it only if a bonus is available.
+    // Marks today's bonus as claimed, and puts a box with these coins into the main room. Both are saved in one step,
+    // so that the coins are neither lost nor paid twice if the game ends in between. Call it only if a bonus is
+    // available.
     static void Claim(int coins);
 
     static bool IsDailyBonusRewardAvailable();
-    static bool DailyBonusRewardClaimed();  // whether the player has received the pet of the last day
+    static bool DailyBonusRewardClaimed();  // whether the player has received the pet that comes with the seventh bonus
     static void SetDailyBonusRewardClaimed();
 };

@@ -9,8 +9,8 @@ TrackClip DailyBonusEggAnimationsUI::GetAnimation(DailyBonusEggAnimations name, 
                        partAppear7, completeBind, noCracks});
 }
 
-// Shows the end of the animation after which `count` pieces are in the egg: none after `AppearAndShatter`, and 1 to 7
-// after `PartAppear1` to `PartAppear7`.
+// In `DailyBonusEggAnimations`, the number of an animation is also the number of pieces that are in the egg at its end,
+// from 0 for `AppearAndShatter` to 7 for `PartAppear7`.
 void DailyBonusAnimations::InitEggAnimation(int count) {
     parts = count;
     const bool isWhole = count == DailyBonus::MAX_DAYS;

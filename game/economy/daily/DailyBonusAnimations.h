@@ -28,13 +28,13 @@ public:
 
     // Shows the egg with this number of pieces, from 0 to 7.
     void InitEggAnimation(int parts);
-    void TryShowExplodingEgg();  // shows how the egg breaks; does nothing if a piece has already been put back
+    void TryShowExplodingEgg();  // has no effect if the player has ever claimed a daily bonus
     void GlueUpEgg();
     void ShowCompletedEgg();
-    // Puts the piece with this number, from 1 to 7, back into the egg, then calls the function.
+    // Plays the animation in which a piece returns to the broken egg. `part` is the piece's number, from 1 to 7.
     void ClaimPart(int part, std::function<void()> callback);
     void Hide(float duration);
 
 private:
-    std::optional<int> parts;  // empty before `InitEggAnimation`
+    std::optional<int> parts;  // how many pieces of the broken egg are back in place; empty before `InitEggAnimation`
 };

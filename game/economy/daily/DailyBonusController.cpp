@@ -16,8 +16,7 @@ static void ShowAndEnable(AnimatableButton& button) {
     button.Enable();
 }
 
-// Calls `Hide` only for a visible button. `Hide` shrinks the button, and a button that was never shown would store the
-// shrunk size as its original size.
+// Don't shrink a button that was never shown: it would later take 0 for its normal size and stay invisible.
 static void HideAndDisable(AnimatableButton& button) {
     if (button.Object()->IsShown()) button.Hide();
     button.Disable();
@@ -157,7 +156,7 @@ Sequence DailyBonusController::CompletingClaim(int day) {
     RaiseClaimComplete();
 }
 
-// Hides the board and celebrates the complete egg.
+// Hides the board and celebrates that all seven pieces of the egg are together again.
 Sequence DailyBonusController::Finale() {
     constexpr double LONGEST_CHEER = 4;
     SceneObject* egg = eggAnim->Object();

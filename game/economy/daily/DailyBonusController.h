@@ -1,6 +1,6 @@
-// The board with the seven daily bonuses, and the egg that each bonus repairs a little. The board opens on the welcome
-// screen, before the room. A claim is saved as soon as the player taps (see DailyBonus.h), so the animations that
-// follow may be interrupted.
+// The board with the seven daily bonuses, and a broken egg that gets one piece back with each bonus. The board opens on
+// the welcome screen, before the room. A claim is saved as soon as the player taps (see DailyBonus.h), so the
+// animations that follow may be interrupted.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -15,8 +15,8 @@ public:
     Needed<BackgroundOverlay> overlay;
     Needed<DailyBonusContainer> boardContainer;
     Needed<DailyBonusAnimations> eggAnim;
-    Needed<SceneObject> eggGlow;   // the parent of the egg on the board
-    Needed<SceneObject> boardObj;  // the parent of the egg while it breaks and when it is complete
+    Needed<SceneObject> eggGlow;
+    Needed<SceneObject> boardObj;
     std::vector<Ref<DailyBonusDayButton>> buttons;
     std::vector<int> coinsAmount;
     SoundClips appearSfx;  // one sound for each day, and one for the egg's glow
@@ -28,13 +28,12 @@ public:
              appearSfx, boardAppearSfx, introEggSfx, collectSound, completeSound, particles, completeParticles,
              centerPos, eggPosInGlow, eggScale)
 
-    // Whether the scene has a board and a bonus can be claimed.
+    // Whether the player can claim a daily bonus in this scene.
     static bool IsDailyBonusAvailable();
     // Raised when the animation of a claim has ended. All handlers are then removed. Not raised if the player closes
     // the board without a claim.
     inline static PerRun<Event<>> OnClaimComplete;
-    // Opens the board. The function replaces all handlers of `OnClaimComplete`. Does nothing in a scene without a
-    // board.
+    // Opens the board, if the scene has one. `onClaimComplete` replaces all handlers of the event `OnClaimComplete`.
     static void ShowPanel(std::function<void()> onClaimComplete);
 
 protected:
@@ -57,5 +56,5 @@ private:
     void Close();
 
     SequenceHandle openSequence;
-    bool finaleFollows = false;  // whether the last day has been claimed since the board was opened
+    bool finaleFollows = false;  // the last day's bonus was claimed, so the egg's final animation follows
 };

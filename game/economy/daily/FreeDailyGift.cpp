@@ -100,7 +100,7 @@ bool FreeDailyGift::ClaimFreeDailyReward() {
     isClaimed = true;
     currentDay++;
     Save();
-    Grant(assignedReward);  // last: adding coins may save the game, which must already contain the claim
+    Grant(assignedReward);  // after `Save`, else the player could get the gift twice
     SavedData::SaveSoon();
     return true;
 }

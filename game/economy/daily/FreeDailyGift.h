@@ -1,5 +1,5 @@
-// The free gift that the player can take once a day after tapping the purse: first glasses, a boombox and a cloak, then
-// random gifts. All its state is in the saved game, so call `LoadData` whenever an instance is needed.
+// The free gift that the player can take once a day after tapping the purse. The first gifts are glasses, a boombox and
+// a cloak, the later ones are random.
 #pragma once
 
 #include <optional>

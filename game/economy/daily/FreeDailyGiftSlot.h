@@ -1,5 +1,5 @@
-// The interface of the free daily gift: the button that shows and gives it, the popup with this button, and the mark on
-// the purse.
+// The interface of the free daily gift: a popup with the button that gives it, and a mark on the coins bar while a gift
+// is available.
 #pragma once
 
 #include "game/core/motion/ParticleEffects.h"
@@ -21,7 +21,7 @@ public:
     Needed<Label> titleText, priceText;
     Color purchasedTextColor, initialTextColor;
     Needed<SceneObject> checkmark;
-    // Objects that are shown while the gift can be taken (`whileWaiting`), and after it was taken (`untilTomorrow`).
+    // Objects that are shown while the gift waits for the player, and after the player has taken it.
     std::vector<Ref<SceneObject>> whileWaiting, untilTomorrow;
     Needed<ParticlesController> burst;
     AUTHORED(AnimatableButton, giftThumbnailImage, thumbnails, titleText, priceText, purchasedTextColor,

@@ -1,5 +1,5 @@
-// Something that the player may take once per calendar day, such as a gift. If the player sets the clock back, the next
-// gift is available on the day after the last saved one.
+// Something that the player may take once per calendar day, such as a gift. Setting the clock back doesn't make it
+// available again.
 #pragma once
 
 #include "engine/system/Clock.h"
@@ -8,10 +8,10 @@
 struct OnceADay {
     SavedKey<std::string> key;  // saved as local time, always with the month first
 
-    // Returns the day on which the player last took the gift, or the earliest possible date if never. A saved date too
-    // far in the future must be damaged, and is ignored.
+    // Returns the day on which the player last took the gift. If the saved date is missing or damaged, returns the
+    // earliest possible date.
     DateTime LastDay() const {
-        constexpr int LIFETIME = 100;  // in years; a saved date that is farther away is damaged
+        constexpr int LIFETIME = 100;  // years; a saved date farther in the future counts as damaged
         const auto saved = DateTime::FromGeneral(key());
         return saved && saved->Year() <= Clock::Now().Year() + LIFETIME ? saved->Date() : DateTime();
     }

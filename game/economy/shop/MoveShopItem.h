@@ -1,5 +1,5 @@
-// A dance move or formation in the shop. Its button shows either the price, or that the item is free or already owned,
-// or the level of the dance battle in which the player can win it.
+// A dance move or formation in the shop. The item shows its price or, for a prize of the dance battle, the level that
+// unlocks it.
 #pragma once
 
 #include "engine/draw/text/Label.h"
@@ -14,7 +14,7 @@ public:
     Needed<Label> title, priceText;
     Needed<Button> buyButton, selectButton;
     Needed<Image> icon, itemBG;
-    std::shared_ptr<MoveItemData> itemData;  // set in the scene file if the item doesn't belong to a tab
+    std::shared_ptr<MoveItemData> itemData;
     AUTHORED(Component, boughtIcon, canBuyIcon, lockedIcon, freeIcon, title, priceText, buyButton, selectButton, icon,
              itemBG, itemData)
 
@@ -28,7 +28,7 @@ public:
 
     Look CurrentLook() const { return look; }
     void UpdateItem();
-    // For the animation that unlocks a prize: show the item as locked or bought, whatever its saved state is.
+    // These functions only change how the item looks, for the animation that unlocks a prize.
     void ForceLocked() { Show(Look::Locked); }
     void ForceBought() { Show(Look::Bought); }
 

@@ -1,5 +1,5 @@
-// A pet in a simple shop list. The first child of the first child of `uiGO` is the image, named after the pet. The last
-// child of `uiGO` is the price button, whose own last child shows the price.
+// A pet in a simple shop list. `uiGO` is its entry on the screen: the first child contains the pet's image, whose
+// object must have the pet's name. The last child is the button with the price.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -7,7 +7,7 @@
 
 struct ShopItemData {
     std::string name;
-    int price = 0;  // in coins; the player sees and pays only half of it
+    int price = 0;  // in half coins: 20 means 10 coins
     Needed<SceneObject> uiGO;
     std::shared_ptr<UnicornSpawnData> spawnData;
     bool canPurchase = false, owned = false;
@@ -15,7 +15,8 @@ struct ShopItemData {
 
     int ShownPrice() const { return price / 2; }
     void InitShopButton() const;
-    // `Buy` and `Claim` add the egg to the room, but only once. The caller must take the coins.
+    // `Buy` and `Claim` give the player this pet's egg, unless the pet is already `owned`. The caller must take the
+    // coins.
     void Buy();
     void Claim();
 

@@ -1,6 +1,5 @@
-// The shop. It has a tab with pets and, once the player can dance, a tab with dance moves and one with formations. Even
-// while the shop is closed, other components can ask what is new in it. Scenes include the shop and the preview of
-// bought items from templates/Shop/Popups.
+// The shop. It has a tab with pets and, once the player can dance, a tab with dance moves and one with formations. To
+// add the shop to a scene, use templates/Shop/Popups.
 #pragma once
 
 #include "game/core/popups/PopupController.h"
@@ -22,8 +21,7 @@ public:
 
     // The shop of the current scene; null if it has none.
     static ShopPopup* OfScene();
-    // Called when the player taps an object that certain pets unlock. Opens the shop and highlights those of the pets
-    // that haven't grown up yet.
+    // Opens the shop and highlights the pets that the player must still raise, for example to open the portal.
     static void ShowKeys(const std::vector<UnicornTypes>& keys);
 
     // Creates the shop's entries, only once. That takes half a frame, so rooms call it while they are loading.
@@ -39,24 +37,25 @@ public:
     void ShowNecessaryEggs(const std::vector<UnicornTypes>& types, AnimalLifeTypes lifeType, bool alwaysNotify);
 
     // --- The tutorial
-    // During the tutorial the shop can't be closed, and a tap on the pet that the tutorial asks for calls a callback
-    // instead of buying the pet.
+    // During the tutorial, the player can't close the shop. A tap on the tutorial's pet calls a callback and buys
+    // nothing.
     void SetTutorialMode(bool enabled);
     void SetTutorialZumbleCallback(UnicornTypes type, std::function<void()> callback);
     void SetTutorialZumble(UnicornTypes type) { SetTutorialZumbleCallback(type, {}); }
     SceneObject* GetZumbleTransform(UnicornTypes type);
     std::shared_ptr<Artwork> GetAnimalThumbnail(UnicornTypes type);
-    // Sets a callback for opening the shop with the room's button. During the tutorial it is called only once.
+    // The callback is called when the player opens the shop with the room's button; during the tutorial, only the first
+    // time.
     void ListenToShopOpenAction(std::function<void()> callback) { OnShopOpen = std::move(callback); }
     void HandleShopOpened();
 
     // --- Moves and formations
-    // The prize of this level of the dance battle; null if there is none.
+    // Returns the move or formation that the player wins in this level of the dance battle, or null.
     std::shared_ptr<MoveItemData> TryGetLockedMoveItem(int level) const;
-    // While the shop is open: scrolls to the item and plays its unlock animation. `onComplete` is called once, even if
-    // the player closes the shop during the animation.
+    // Scrolls the open shop to the item and plays its unlock animation. Calls `onComplete` afterwards, or when the
+    // player closes the shop.
     void PrepareReward(std::string_view itemName, std::function<void()> onComplete);
-    // Saves the move or formation as owned. The caller must take the coins.
+    // Saves the move or formation as owned, but takes no coins. The caller must do that; `price` isn't used.
     static void Buy(std::string_view key, int price);
     // Shows the item's preview instead of the shop.
     static void ShowItem(const MoveItemData& item);

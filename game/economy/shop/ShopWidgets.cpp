@@ -4,7 +4,7 @@
 #include "game/core/motion/LerpAnimations.h"
 #include "game/economy/CoinsBar.h"
 
-// Shows the player's coins in the shop, whose background covers the purse. Flashes if the player has too few coins.
+// Shows the number of the player's coins in the shop. Flashes if they aren't enough for a purchase.
 class ShopPopupCoinBar : public Component {
 public:
     Needed<Label> text;
@@ -30,7 +30,6 @@ private:
     void ShowCount(int coins) { text->SetText(std::to_string(coins)); }
 };
 
-// Disables `claimButton` without hiding it.
 class ShopButtonCheck : public Component {
 public:
     Needed<Button> claimButton;

@@ -69,7 +69,7 @@ void UnicornShopButton::PulseIfAffordable(LerpScale& priceTag, int price) {
 
 void UnicornShopButton::ShowPet() {
     if (!IsGrown()) return icon->SetPicture(unicornData->Egg());
-    // These sizes make the heads of all pets about equally large, so that long-legged pets look taller.
+    // Show small pets in a smaller image, so that the heads of all pets are about equally large.
     const bool isSmall = AnimalData::GetUnicornCategoryFromUnicornType(Type()) == UnicornCategory::Small;
     icon->SetPicture(unicornData->GrownUp());
     icon->Get<Rectangle>()->SetSize(Vector2(isSmall ? 270 : 300));
@@ -104,7 +104,7 @@ void UnicornShopButton::ShowSleep(bool isAsleep) {
     if (isAsleep && !currentSleepParticles && sleepParticles)
         currentSleepParticles = Copy(sleepParticles, particlesParent);
     if (!currentSleepParticles) return;
-    // Also restarts the sleeping effect when the player returns to this tab.
+    // Lets the sleeping effect start again when the player returns to this tab of the shop.
     currentSleepParticles->playWhenShown = isAsleep;
     isAsleep ? currentSleepParticles->Play() : currentSleepParticles->Stop();
 }

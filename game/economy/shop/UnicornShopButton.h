@@ -1,5 +1,4 @@
-// A pet in the shop: its egg or the grown pet, its price while it can be bought, the lock that it opens, and its name.
-// It can't be tapped while the pet is too young, asleep, or too busy to come.
+// A pet's entry in the shop, with its image, name and price.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -32,7 +31,7 @@ public:
     Needed<KeyMarker> keyMarker;
     Needed<NameTagUI> nameTag;
     Needed<SceneObject> particlesParent, hintBubblePivot;
-    Ref<Particles> sleepParticles;  // a template that is copied when the pet is asleep
+    Ref<Particles> sleepParticles;  // template of the particles that are shown for a sleeping pet
     Ref<UIHintBubble> hintBubble;
     AUTHORED(Component, button, priceButton, icon, priceLerpScale, priceLabel, keyMarker, nameTag, particlesParent,
              hintBubblePivot, sleepParticles, hintBubble)

@@ -13,8 +13,7 @@ void UnicornShopGrid::RequestRescale() {
 
 void UnicornShopGrid::Rescale() {
     const auto shown = std::ranges::count_if(Object()->Children(), &SceneObject::IsShownItself);
-    // `nearbyint` rounds halves to the even number. So if all rows are full and their number is odd, an empty row
-    // follows.
+    // Rounds up to whole rows. Some grids become one row too high, which only adds space at the end of the list.
     const float rows = std::nearbyint(float(shown) / float(gridLayout->columns) + 0.5f);
     Get<Rectangle>()->SetHeight(rows * gridLayout->cellSize.y + (rows - 1) * gridLayout->spacing.y +
                                 gridLayout->padding.Size().y);

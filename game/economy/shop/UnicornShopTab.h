@@ -1,17 +1,16 @@
-// Two layouts for the tab with pets: a single grid, or groups in the scene file that are merged into one grid when the
-// player first opens the tab.
+// The shop's tab with a grid of pets. `UnicornShopTabWithTiers` builds the grid from several lists of pets.
 #pragma once
 
 #include "game/economy/shop/UnicornShopTabBase.h"
 
-// A grid whose children are the shop's entries. The grid's height fits the visible entries.
+// A grid whose children are the shop's entries.
 class UnicornShopGrid : public Component {
 public:
     std::vector<std::shared_ptr<UnicornSpawnData>> unicornsData = UnicornSpawnData::All();
     Needed<GridLayout> gridLayout;
     AUTHORED(Component, unicornsData, gridLayout)
 
-    // Updates the height in the next frame.
+    // Fits the grid's height to the visible entries in the next frame.
     void RequestRescale();
 
 protected:

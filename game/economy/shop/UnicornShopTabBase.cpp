@@ -80,7 +80,7 @@ void UnicornShopTabBase::OnEnable() {
     BaseAnimalBehaviour::OnUpdateTeleportStatus->Add(this, [this](UnicornTypes type) {
         if (UnicornShopButton* entry = Find(type)) entry->UpdateTeleportStatus();
     });
-    // A pet may have fallen asleep or woken up while another tab was open.
+    // Only pets that are awake can be teleported. Some may have fallen asleep while another tab was open.
     for (const auto& entry : shopAnimals) entry->UpdateTeleportStatus();
     Tween::Cancel(scrollTweenId);
     if (initContentPos) scrollRect->content->SetAnchoredPosition(*initContentPos);
@@ -91,7 +91,7 @@ void UnicornShopTabBase::OnDisable() {
 }
 
 std::shared_ptr<Artwork> UnicornShopTabBase::TryGetAvailableEggToBuy() const {
-    // During the first visit to the arcade room, the tutorial controls what the player buys, so offer no egg.
+    // Recommend no egg during the arcade room's tutorial, which tells the player what to buy.
     if (Surroundings::Type() == RoomType::Arcade && !BackstageRoomController::IsRoomVisited()) return nullptr;
     for (const auto& entry : shopAnimals)
         if (entry->IsOffered() && CoinsBar::CanBuy(entry->UnicornData().price)) return entry->UnicornData().Egg();
@@ -104,7 +104,7 @@ void UnicornShopTabBase::ClickUnicorn(UnicornTypes type) {
     const UnicornShopButton* entry = Find(type);
     if (!entry) return;
     if (isTutorialMode) {
-        // Call a copy of the callback, since it may replace itself when it chooses the next pet.
+        // The callback may replace `onTutorialUnicornClick`, so call a copy of it.
         if (const auto callback = onTutorialUnicornClick; callback && type == tutorialUnicorn) callback();
         return;
     }
@@ -121,7 +121,7 @@ bool UnicornShopTabBase::TryTeleporting(UnicornTypes type) {
     BaseAnimalBehaviour* pet = AnimalController::FindAnimalByType(type);
     if (!PetsLiveHere() || (pet ? pet->IsSleeping() : !IsGrownUp(type))) return false;
     CloseShop();
-    // The called pet appears in the centre of the screen, in front of all other pets.
+    // Put the pet in the centre of the screen, in front of all other pets.
     const Vector3 position(Camera::Main()->Object()->Position().x, 0.5f, -3);
     if (!pet) {
         AnimalController::TeleportAnimal(type, Surroundings::Type(), position);
@@ -186,8 +186,7 @@ void UnicornShopTabBase::ShowNecessaryEggs(const std::vector<UnicornTypes>& type
 }
 
 Sequence UnicornShopTabBase::ScrollingTo(Ref<UnicornShopButton> entry, bool scroll) {
-    // A list that has just been opened sets its height in the next frame, and its layout is computed at the end of that
-    // frame. So wait for two frames.
+    // A list that has just been opened needs two frames to compute its layout.
     co_await NextFrame();
     co_await NextFrame();
     Rectangle& content = *scrollRect->content;

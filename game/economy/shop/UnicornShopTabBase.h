@@ -13,7 +13,7 @@
 // Implemented by the portal, so that the shop can show the player where the portal's egg is.
 class IPortalEggPlace {
 public:
-    // The x coordinate of the portal's locked egg, or of the portal while there is no such egg.
+    // The x coordinate of the egg at the portal or, if there is no egg, of the portal itself.
     virtual float PortalEggX() const = 0;
 
 protected:
@@ -26,8 +26,8 @@ public:
 
     Needed<ScrollView> scrollRect;
     Needed<UnicornShopButton> entryTemplate;
-    float contentOffsetY = 0;  // how much higher the canvas is than the list, in units of the canvas
-    float buttonOffsetY = 0;   // shifts the scroll position, so that an entry appears near the list's centre
+    float contentOffsetY = 0;  // height of the canvas minus the height of the visible list
+    float buttonOffsetY = 0;   // corrects the scroll position, so that a highlighted entry is centred
     NeededAsset<PortalData> portalData;
     std::shared_ptr<MatchingHintData> hintData;
     Ref<Particles> animalAppearParticles;
@@ -38,8 +38,8 @@ public:
     void RefreshTab() override;
 
     void ClickUnicorn(UnicornTypes type);
-    // Highlights the entries of these pets and scrolls to the first one. Unless `alwaysNotify` is true, leaves out pets
-    // that are already in this room and have reached the stage `lifeType`.
+    // Highlights these pets in the shop and scrolls to the first one. Pets that are already in this room and have
+    // reached the stage `lifeType` are only highlighted if `alwaysNotify` is true.
     void ShowNecessaryEggs(const std::vector<UnicornTypes>& types, AnimalLifeTypes lifeType, bool alwaysNotify,
                            bool scroll);
     // The egg of the first pet that the player can buy now; null if there is none.

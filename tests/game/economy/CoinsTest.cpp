@@ -89,7 +89,7 @@ TEST_F(CoinsTest, NoCoinIsLostOrCountedTwice) {
         }
 }
 
-TEST_F(CoinsTest, PurseShownLateDoesNotCollectTheCoinsOnTheFloor) {
+TEST_F(CoinsTest, ShowingTheCoinCounterLateCountsNoCoinTwice) {
     EnterRoom();
     Scene::Build(R"({"name": "bare"})");
     SavedData::SetInt("CoinsNotAdded", 5);
@@ -130,7 +130,7 @@ TEST_F(CoinsTest, OnlyExistingCoinsCanBeSpent) {
         EXPECT_EQ(told, each.told);
         EXPECT_EQ(complaints, each.complaints);
     }
-    // After many refused payments in quick succession, the purse must return to its size.
+    // Each refused payment makes the purse larger for a moment. In the end, it must have its normal size.
     for (int i = 0; i < 10; i++) {
         CoinsBar::TrySpend(11, "test");
         Advance(0.1);

@@ -30,7 +30,7 @@ static bool Rises(const std::vector<int>& numbers) {
     return std::ranges::adjacent_find(numbers, std::greater_equal()) == numbers.end();
 }
 
-TEST_F(ProgressTest, EachPetTypeIsDescribedOnce) {
+TEST_F(ProgressTest, PetTypesFileListsEachPetOnce) {
     for (int i = 0; i < UNICORN_TYPE_COUNT; i++) {
         const auto isThisType = [&](const auto& pet) { return pet->unicornType == UnicornTypes(i); };
         EXPECT_EQ(std::ranges::count_if(UnicornSpawnData::All(), isThisType), UnicornTypes(i) != UnicornTypes::None)
@@ -42,7 +42,7 @@ TEST_F(ProgressTest, EachPetTypeIsDescribedOnce) {
     }
 }
 
-TEST_F(ProgressTest, IncompleteDataIsRefusedWithFileAndField) {
+TEST_F(ProgressTest, ErrorMessageTellsWhichFieldIsMissingInWhichFile) {
     const std::string content = Assets::Folder();
     for (const char* file : {"data/PetTypes.json", "data/PortalData.json"}) Files::Write(home / file, "{}");
     const auto problemOf = [&](const auto& read) -> std::string {
@@ -61,7 +61,7 @@ TEST_F(ProgressTest, IncompleteDataIsRefusedWithFileAndField) {
               "data/PortalData.json: \"unlockAfterAnimal1\" must be set");
 }
 
-TEST_F(ProgressTest, EachPetHasItsOwnImages) {
+TEST_F(ProgressTest, NoTwoPetsShareAnEggImageOrAGrownUpImage) {
     std::set<std::string> pictures;
     for (const auto& pet : UnicornSpawnData::All())
         for (const auto& picture : {pet->Egg(), pet->GrownUp()}) {
@@ -87,7 +87,7 @@ TEST_F(ProgressTest, EachUnlockConditionIsDefinedOnceAndCanBeMet) {
               KeyType::HairColoring);
 }
 
-TEST_F(ProgressTest, PetsThatOpenThePortalAndArcadeRoomAreConsistent) {
+TEST_F(ProgressTest, PetDataTellsWhichPetsUnlockThePortalAndArcade) {
     const auto portal = Assets::Load<PortalData>("PortalData");
     for (const auto& pet : UnicornSpawnData::All()) {
         const bool isKey = pet == portal->unlockAfterAnimal1 || pet == portal->unlockAfterAnimal2;
@@ -129,19 +129,20 @@ static void Raise(UnicornTypes type) {
         for (const UnicornTypes parent : {parents->first, parents->second}) Raise(parent);
 }
 
-// Once the portal is open, hints at hidden tunes open these three minigames without checking that they are unlocked,
-// and the tutorial in the arcade room needs these three pets.
-TEST_F(ProgressTest, PlayerWhoOpensThePortalHasTheGamesAndPetsItNeeds) {
+TEST_F(ProgressTest, PortalOpensOnlyAfterItsGamesAreUnlocked) {
     const auto portal = Assets::Load<PortalData>("PortalData");
     Raise(portal->unlockAfterAnimal1->unicornType);
     Raise(portal->unlockAfterAnimal2->unicornType);
+    // The player needs music notes to buy the portal's egg. Hints for finding these notes open the following minigames
+    // without checking that they are unlocked.
     for (const auto game : {UnlockCondition::Jumper, UnlockCondition::Drawing, UnlockCondition::Basketball})
         EXPECT_TRUE(IsMet(game)) << NameOf(game);
+    // The tutorial of the arcade room needs these pets.
     for (const auto pet : {UnicornTypes::SmallBlue, UnicornTypes::SmallChonky, UnicornTypes::TallEmo})
         EXPECT_TRUE(PlayerDataManager::AnimalExists(pet)) << NameOf(pet);
 }
 
-TEST_F(ProgressTest, EverythingCanBeReachedFromTheFirstPet) {
+TEST_F(ProgressTest, PlayerWithOnlyTheFirstPetCanUnlockAllPetsAndActivities) {
     const auto portal = Assets::Load<PortalData>("PortalData");
     const auto recipes = Assets::Load<MatchingHintData>("Recipes");
     const auto has = [](UnicornTypes type) { return PlayerDataManager::AnimalExists(type); };
@@ -182,7 +183,7 @@ TEST_F(ProgressTest, EveryHiddenTuneIsNeededForTheEgg) {
     EXPECT_TRUE(std::ranges::any_of(cards, &Coloring::DrawingSelectButton::IsLockedByDefault));
 }
 
-TEST_F(ProgressTest, SavedNumberOfEachToyNeverChanges) {
+TEST_F(ProgressTest, ToyNumbersInSavedGamesAlwaysMeanTheSameToys) {
     using namespace Jumper;
     Enter();
     std::vector<std::string> toys;
@@ -217,7 +218,7 @@ TEST_F(ProgressTest, EveryTrophyCanBeWon) {
     }
 }
 
-TEST_F(ProgressTest, EachMoveIsSoldOrWonByALevel) {
+TEST_F(ProgressTest, EachDanceMoveCanBeBoughtOrWon) {
     using namespace DancingMinigameV2;
     std::set<int> levelsLeft;
     for (const auto& level : Assets::LoadAll<LevelSettings>(CreatedLevels::PATH_TO_LEVEL_SETTINGS))
@@ -230,7 +231,7 @@ TEST_F(ProgressTest, EachMoveIsSoldOrWonByALevel) {
     }
 }
 
-TEST_F(ProgressTest, DailyBonusesLastAWeek) {
+TEST_F(ProgressTest, ThereAreSevenDailyBonusesAndGiftClothesHaveAPrice) {
     for (const auto gift : {UnicornDressUpItem::Glasses_02, UnicornDressUpItem::Cloaks_04}) {
         EXPECT_EQ(DressUpDatabase::Find(gift)->LockType(), DressUpLockType::Coins) << NameOf(gift);
         EXPECT_GT(DressUpDatabase::Find(gift)->Price(), 0) << NameOf(gift);

@@ -5,7 +5,7 @@
 
 using UnlocksTest = SavedRuns;
 
-TEST_F(UnlocksTest, GrownPetsOpenActivities) {
+TEST_F(UnlocksTest, PetsUnlockActivitiesOnlyAfterGrowingUp) {
     using enum UnicornTypes;
     const struct {
         std::vector<UnicornTypes> grown;
@@ -21,7 +21,7 @@ TEST_F(UnlocksTest, GrownPetsOpenActivities) {
          3},
     };
     for (const auto& [grown, open, minigames] : FAMILIES) {
-        // All other pets are newborns, which must not open anything.
+        // Give the player all pets as newborns, which must not unlock any activity.
         for (const auto& pet : UnicornSpawnData::All())
             PlayerDataManager::SetAnimalLifeType(pet->unicornType, AnimalLifeTypes::Newborn);
         for (const UnicornTypes type : grown) PlayerDataManager::SetAnimalLifeType(type, AnimalLifeTypes::Adult);
@@ -34,7 +34,7 @@ TEST_F(UnlocksTest, GrownPetsOpenActivities) {
     }
 }
 
-TEST_F(UnlocksTest, EachChangedUnlockConditionIsReportedOnce) {
+TEST_F(UnlocksTest, EventIsRaisedOnceWhenAnActivityIsUnlockedOrLocked) {
     PlayerDataManager::SetAnimalLifeType(UnicornTypes::SmallBlue, AnimalLifeTypes::Adult);
     std::string heard;
     UnlockConditionsManager::OnConditionChanged().Add([&](UnlockCondition condition, bool achieved) {
@@ -54,7 +54,7 @@ TEST_F(UnlocksTest, EachChangedUnlockConditionIsReportedOnce) {
     EXPECT_EQ(heard, "+Basketball+Drawing-Basketball-Drawing");
 }
 
-TEST_F(UnlocksTest, ActivityWithoutAConditionStaysLocked) {
+TEST_F(UnlocksTest, ActivityWithAnUndefinedUnlockConditionStaysLocked) {
     Assets::Load<UnlockConditionData>("UnlockConditions/FairyGirl")->unlockCondition = UnlockCondition::Naming;
     EXPECT_FALSE(UnlockConditionsManager::IsConditionAchieved(UnlockCondition::FairyGirl));
     EXPECT_EQ(Count("Condition FairyGirl not defined in UnlockConditionsManager"), 1);

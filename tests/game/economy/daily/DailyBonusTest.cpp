@@ -1,4 +1,4 @@
-// The board with the daily bonuses of a week: when it opens, what it pays, and interruptions.
+// Tests the board on which the player claims a bonus on each day of a week.
 #include "engine/system/Culture.h"
 #include "engine/ui/PointerEvents.h"
 #include "game/economy/daily/DailyBonus.h"
@@ -50,12 +50,14 @@ TEST_F(DailyBonusTest, BonusIsAvailableOncePerCalendarDay) {
         int day, hour, minute;
         bool isDue;
     } cases[] = {
-        {5, 23, 59, false}, {5, 0, 0, false}, {6, 0, 1, true},  // midnight has passed
-        {20, 12, 0, true},                                      // days were missed
-        {4, 12, 0, false},                                      // the clock was set back
+        {5, 23, 59, false},  // the day of the last claim, at 23:59
+        {5, 0, 0, false},    // the same day, after the clock was set back to 0:00
+        {6, 0, 1, true},     // the next day, a minute after midnight
+        {20, 12, 0, true},   // the player has missed some days
+        {4, 12, 0, false},   // the clock was set back
     };
     DateTime::SetTimeZone("Pacific/Auckland");
-    Culture::SetCurrent("de-DE");  // writes the day before the month
+    Culture::SetCurrent("de-DE");  // German dates are written as day.month.year
     SetDay(5, 23, 59);
     DailyBonus::Claim(20);
     EXPECT_EQ(SavedData::GetString("dailyBonusDate"), "06/05/2024 23:59:00");
@@ -70,7 +72,7 @@ TEST_F(DailyBonusTest, BonusIsAvailableOncePerCalendarDay) {
     }
 }
 
-TEST_F(DailyBonusTest, BonusWhoseBoxWasNotSavedIsAvailableAgain) {
+TEST_F(DailyBonusTest, BonusIsAvailableAgainIfSavingItFailed) {
     SavedData::DeleteKey("dailyBonusDate");
     GiftList().Save();
     ComeBackOn(1);
@@ -87,7 +89,7 @@ TEST_F(DailyBonusTest, WeekOfBonusesGivesSevenBoxesAndOnePet) {
     for (int day = 0; day < 8; day++) {
         SCOPED_TRACE(testing::Message() << "day " << day);
         ComeBackOn(day + 1);
-        SavedData::DeleteKey("appExitTime");  // so that no box appears for the time since the last visit
+        SavedData::DeleteKey("appExitTime");  // else a gift box for the long absence would appear, too
         EnterIntro();
         if (day < 7) {
             OpenBoard();
@@ -96,7 +98,7 @@ TEST_F(DailyBonusTest, WeekOfBonusesGivesSevenBoxesAndOnePet) {
             Tap(day % 2 ? "DailyBonus/Claim" : "DailyBonus/Container/Day" + std::to_string(day + 1));
             Advance(1.5);
             EXPECT_EQ(PiecesInEgg(), day + 1);
-            EXPECT_EQ(GetsIntoRoom(3), day < 6);  // the animation of the last day takes longer
+            EXPECT_EQ(GetsIntoRoom(3), day < 6);  // on the last day, a longer animation precedes the room
         } else {
             Tap("Intro/Play");
         }
@@ -164,7 +166,7 @@ TEST_F(DailyBonusTest, BonusIsPaidOnceIfTheGameIsKilledDuringTheClaim) {
     }
 }
 
-TEST_F(DailyBonusTest, QuickTapsDoNotBreakTheBoard) {
+TEST_F(DailyBonusTest, PlayerCanClaimTheDailyBonusWhileTheBoardIsOpening) {
     const auto claimAtOnce = [](int day) {
         ASSERT_TRUE(Within(2, [day] { return Board()[day] == '!'; }));
         Advance(0.1);
@@ -191,7 +193,7 @@ TEST_F(DailyBonusTest, QuickTapsDoNotBreakTheBoard) {
     EXPECT_TRUE(GetsIntoRoom(8));
 }
 
-TEST_F(DailyBonusTest, SavedDayBeyondTheLastOneCountsAsFinished) {
+TEST_F(DailyBonusTest, CalendarMarksAllDailyBonusesClaimedIfTheSavedDayIsInvalid) {
     for (const int saved : {7, 1000, -9}) {
         SavedData::SetInt("dailyBonusIndex", saved);
         EXPECT_FALSE(DailyBonus::CanGiveDailyBonus()) << saved;
@@ -203,7 +205,7 @@ TEST_F(DailyBonusTest, SavedDayBeyondTheLastOneCountsAsFinished) {
     EXPECT_EQ(PiecesInEgg(), 7);
 }
 
-TEST_F(DailyBonusTest, ClosingTheBoardKeepsThePlayerInTheIntro) {
+TEST_F(DailyBonusTest, ClosingTheBonusBoardReturnsToTheWelcomeScreen) {
     SetDay(1);
     EnterIntro();
     OpenBoard();
@@ -211,13 +213,13 @@ TEST_F(DailyBonusTest, ClosingTheBoardKeepsThePlayerInTheIntro) {
     EXPECT_FALSE(GetsIntoRoom(2));
     EXPECT_TRUE(CoinsInBoxes().empty());
 
-    // The egg on the board must break only once, even if the player taps a bonus before the egg's animation.
+    // When the board opens again, the animation in which its egg falls and breaks isn't repeated.
     Tap("Intro/Calendar");
     Advance(0.3);
     EXPECT_EQ(PiecesInEgg(), 0);
     int told = 0;
     DailyBonusController::OnClaimComplete->Add([&] { told++; });
-    Tap("DailyBonus/Container/Day1");
+    Tap("DailyBonus/Container/Day1");  // during the board's opening animation
     EXPECT_FALSE(GetsIntoRoom(4));
     EXPECT_EQ(told, 1);
     EXPECT_EQ(Board(), "+T.....");
@@ -229,7 +231,7 @@ TEST_F(DailyBonusTest, ClosingTheBoardKeepsThePlayerInTheIntro) {
     EXPECT_EQ(Board(), "+T.....");
     EXPECT_FALSE(IsSeen("DailyBonus/Claim"));
 
-    // If the game is still running on the next day, the board offers the next bonus.
+    // When the board is opened again on the next day, it offers the next bonus.
     Tap("DailyBonus/Exit");
     Advance(0.4);
     SetDay(2);

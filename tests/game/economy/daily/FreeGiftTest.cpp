@@ -1,4 +1,4 @@
-// The free gift behind the purse: its contents, and that it waits until it is opened.
+// The free daily gift, in the popup that a tap on the purse opens: what it contains, and when the player can take it.
 #include <map>
 
 #include "game/core/popups/PopupsManager.h"
@@ -60,7 +60,7 @@ TEST_F(FreeGiftTest, CoinsReplaceClothesThatThePlayerCannotUse) {
     EXPECT_EQ(TakeOn(4), Coins) << "glasses that the player has bought in the meantime must be replaced by coins";
 }
 
-TEST_F(FreeGiftTest, LaterGiftsAreMostlySpraysOnceTheSalonIsOpen) {
+TEST_F(FreeGiftTest, MostFreeGiftsAreHairSpraysAfterTheHairSalonOpens) {
     constexpr int DRAWS = 4000;
     SavedData::SetInt("free_reward_day", 5);
     for (const bool hasSalon : {false, true}) {
@@ -77,7 +77,7 @@ TEST_F(FreeGiftTest, LaterGiftsAreMostlySpraysOnceTheSalonIsOpen) {
     }
 }
 
-TEST_F(FreeGiftTest, EachSavedNumberGivesItsOwnSprayOrBoombox) {
+TEST_F(FreeGiftTest, PlayerReceivesTheFreeGiftStoredInTheSavedGame) {
     using enum HairColor;
     int number = 4;
     for (const HairColor color : {Blue, Pink, Yellow, Green, Orange, Red}) {
@@ -92,7 +92,7 @@ TEST_F(FreeGiftTest, EachSavedNumberGivesItsOwnSprayOrBoombox) {
     }
 }
 
-TEST_F(FreeGiftTest, ChosenGiftStaysTheSameAfterTheGameWasKilled) {
+TEST_F(FreeGiftTest, RandomFreeGiftStaysTheSameAfterKillingTheGame) {
     TakeOn(5);
     SetDay(6, 0, 1);
     const ShopFreeRewardTypes drawn = FreeDailyGift::LoadData().Assigned();
@@ -104,7 +104,7 @@ TEST_F(FreeGiftTest, ChosenGiftStaysTheSameAfterTheGameWasKilled) {
     EXPECT_EQ(PlayerDataManager::Boomboxes().size(), 1u);
 }
 
-TEST_F(FreeGiftTest, InvalidSavedGiftIsChosenAgain) {
+TEST_F(FreeGiftTest, InvalidSavedGiftIsReplacedByANewOne) {
     for (const int saved : {-1, 13}) {
         LetWait(ShopFreeRewardTypes(saved));
         EXPECT_EQ(FreeDailyGift::LoadData().Assigned(), Coins);
@@ -145,7 +145,7 @@ TEST_F(FreeGiftTest, EachGiftHasAnImage) {
     }
 }
 
-TEST_F(FreeGiftTest, PurseOpensNothingWhileItIsDisabled) {
+TEST_F(FreeGiftTest, DisabledCoinsBarDoesNotOpenTheGiftPopup) {
     Enter();
     Advance(0.2);
     auto* purse = Scene::Find<CoinsBar>();

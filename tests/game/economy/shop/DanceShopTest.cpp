@@ -34,7 +34,7 @@ TEST_F(DanceShop, DanceTabsAreMarkedUntilThePlayerHasOpenedThem) {
     EXPECT_TRUE(InShop("PetsTab")->IsShown());
 }
 
-TEST_F(DanceShop, MoveIsSoldOnceForHalfItsPrice) {
+TEST_F(DanceShop, DanceMoveIsSoldOnceToAPlayerWithEnoughCoins) {
     const struct {
         const char* name;
         int coins, left;
@@ -53,7 +53,7 @@ TEST_F(DanceShop, MoveIsSoldOnceForHalfItsPrice) {
     }
 }
 
-TEST_F(DanceShop, EveryItemIsListedWithItsPriceOrSource) {
+TEST_F(DanceShop, ShopShowsThePriceOrUnlockLevelOfEachDanceMove) {
     DancingMinigameV2::CreatedLevels::LAST_COMPLETED_LEVEL.Set(3);
     SavedData::SetInt("Walk4", 1);
     EnterMoves(0);
@@ -86,7 +86,7 @@ TEST_F(DanceShop, PreviewShowsTheTappedMove) {
     EXPECT_EQ(Scene::ActiveName(), "Dancing");
 }
 
-TEST_F(DanceShop, WonPrizeIsUnlockedVisiblyInTheShop) {
+TEST_F(DanceShop, ShopShowsAWonDanceMoveBeingUnlocked) {
     Own(UnicornTypes::TallFiery);
     EnterBattle();
     int ends = 0;

@@ -84,7 +84,7 @@ TEST_F(PetShop, NothingIsSoldInScenesWithoutPets) {
     EXPECT_TRUE(IsOpen());
 }
 
-TEST_F(PetShop, TappedPetComesFromItsToyOrTheOtherRoom) {
+TEST_F(PetShop, TappingAnOwnedPetInTheShopBringsThatPetIntoView) {
     SavedData::SetInt("SortedItemUnlocked0", 1);
     EnterShop(0, {SmallBlue, SmallChonky});
     BaseAnimalBehaviour* pet = AnimalController::FindAnimalByType(SmallBlue);
@@ -120,7 +120,7 @@ TEST_F(PetShop, TappedPetComesFromItsToyOrTheOtherRoom) {
     EXPECT_FALSE(IsOpen());
 }
 
-TEST_F(PetShop, EntriesShowWhatThePlayerOwns) {
+TEST_F(PetShop, ShopShowsWhichPetsThePlayerOwns) {
     Own(PegasieBee, AnimalLifeTypes::Egg);
     PlayerDataManager::SetNamingData(SmallBlue, {.name = "Bubbles"});
     EnterShop(9, {SmallBlue, SmallStary});
@@ -134,7 +134,7 @@ TEST_F(PetShop, EntriesShowWhatThePlayerOwns) {
         EXPECT_EQ(Entry(type).keyMarker->Object()->IsShown(), type != SmallStary && type != SmallPinky);
 }
 
-TEST_F(PetShop, PriceOfAPetPulsesOnceThePlayerCanAffordThePet) {
+TEST_F(PetShop, PriceOfAPetPulsesWhenThePlayerHasEnoughCoins) {
     EnterShop(9);
     EXPECT_EQ(Entry(SmallPinky).priceLerpScale->lerpState, LerpState::Neutral);
     CoinsBar::AddCoins(1);
@@ -143,7 +143,7 @@ TEST_F(PetShop, PriceOfAPetPulsesOnceThePlayerCanAffordThePet) {
     EXPECT_EQ(InShop("Awning/Coins/Number")->Get<Label>()->Text(), "10");
 }
 
-TEST_F(PetShop, BubbleShowsWhatCanBeBoughtBeforeTheShopOpens) {
+TEST_F(PetShop, ShopButtonShowsAnEggThatThePlayerCanAfford) {
     EnterWith({SmallBlue, SmallChonky});
     CoinsBar::AddCoins(9);
     EXPECT_FALSE(Shop().TryGetAvailableEggToBuy());
@@ -154,7 +154,7 @@ TEST_F(PetShop, BubbleShowsWhatCanBeBoughtBeforeTheShopOpens) {
         << "the price pulses though the shop has not been opened yet";
 }
 
-TEST_F(PetShop, PetThatIsNotForSalePointsToItsParents) {
+TEST_F(PetShop, TappingAPetThatMustBeBredHighlightsItsParents) {
     EnterShop(0, {SmallBlue, SmallChonky, SmallStary});
     Click(SmallMint);
     EXPECT_THAT(Pulsing(), testing::ElementsAre(SmallBlue, SmallChonky));
@@ -179,7 +179,7 @@ TEST_F(PetShop, PetThatIsNotForSalePointsToItsParents) {
     EXPECT_TRUE(IsInView(Entry(PegasiePunky).Object()));
 }
 
-TEST_F(PetShop, PetWonByATrophyPointsToBasketball) {
+TEST_F(PetShop, ShopTellsThatATrophyPetIsWonAtBasketball) {
     EnterShop(0);
     const auto bubble = [] { return Entry(PegasieSwirly).GetInChildren<UIHintBubble>(); };
     Click(PegasieSwirly, 0.5);
@@ -196,12 +196,12 @@ TEST_F(PetShop, PetWonByATrophyPointsToBasketball) {
     OpenShop();
     Click(PegasieSwirly, 1.3);
     bubble()->OnPointerClick({});
-    Click(PegasiePunky);  // opens another bubble, which is destroyed by the change of scene
+    Click(PegasiePunky);  // opens another bubble, which must not disturb the change of scene
     Advance(3);
     EXPECT_EQ(Scene::ActiveName(), "Basketball");
 }
 
-TEST_F(PetShop, OnlyOnePetCanBeChosenDuringTheTutorial) {
+TEST_F(PetShop, ShopTutorialLetsThePlayerChooseOnlyTheSuggestedPet) {
     SavedData::SetInt("Coins", 50);
     EnterWith({SmallBlue, TallFiery});
     int opened = 0, chosen = 0;
@@ -242,7 +242,7 @@ TEST_F(PetShop, PetInTwoGroupsAppearsOnceInTheShop) {
     EXPECT_EQ(At("Tab/All/A")->Get<Rectangle>()->Height(), 210) << "six pets must be shown in two rows";
 }
 
-TEST_F(PetShop, ShopItemShowsItsPriceAndSellsOneEgg) {
+TEST_F(PetShop, BuyingAPetInTheShopGivesThePlayerExactlyOneEgg) {
     EnterWith({SmallBlue});
     SceneObject* card = SceneObject::Make("Card");
     SceneObject::Make("TallEmo", SceneObject::Make("Frame", card))->Add<Image>();

@@ -17,7 +17,7 @@ protected:
         EnterWith(grown);
         OpenShop();
     }
-    // Builds a scene that has the shop, but neither pets nor a menu, like the dance battle.
+    // Opens a fake dance battle scene that contains only the shop.
     static void EnterBattle() {
         Scene::Build(R"({"objects": [{"name": "Popups", "Canvas": {}, "children": [{"template": "Shop/Popups"}],
             "PopupsManager": {"popups": [{"popupType": "Shop", "popup": "ShopPopups/Shop"}]}}]})",
