@@ -2,9 +2,8 @@
 // game can be continued for coins, otherwise the lose popup appears. A game reports its end with `EndGame`, continues
 // in `PartialRestart` and starts again in `Restart`.
 //
-// The scene needs the templates Minigames/Hud, Minigames/Popups and Interface/Fader. A derived class must start the
-// fade-out when its game is ready. It must also override `ExitGame` to leave the scene, since the home buttons of the
-// popups call nothing else.
+// The scene needs the templates Minigames/Hud, Minigames/Popups and Interface/Fader. The screen stays black until the
+// derived class calls `FadeController::FadeOut`. The derived class must also override `ExitGame` to leave the scene.
 #pragma once
 
 #include "game/core/flow/BaseActivityController.h"
@@ -29,7 +28,7 @@ public:
     virtual bool ShouldTrackContinueToPlayAnalytics() const { return true; }
 
     // --- The popups, and what their buttons do
-    void ShowWatchAdPopUp();      // offers to continue the game for coins
+    void ShowWatchAdPopUp();      // offers to continue the game for coins; there is no advert, despite the name
     void UserHideWatchAdPopUp();  // called when the player declines the offer
     virtual void ShowGameLostPopUp() { ShowResult(Popups::Lose); }
     virtual void ShowGameWinPopUp() { ShowResult(Popups::Win); }
@@ -49,13 +48,14 @@ protected:
     // `FadeToRoom` and `FadeToRestart` fade to black, then open the room or load this scene again.
     void FadeToRoom();
     void FadeToRestart();
-    // Reports the coins and the time spent in this scene to analytics. Must be called in `OnDestroy`.
+    // Reports to analytics how many coins the player has earned in this scene, and how long the player has stayed. Must
+    // be called in `OnDestroy`.
     void RegisterStay() const;
 
     UnicornTypes playerZumble = UnicornTypes::SmallBlue;  // the pet that the popups show
     bool levelSuccess = false;                            // the player has won a level in this scene
     int coinsCollected = 0;
-    int adCount = 0;  // always 0, since the player continues for coins, not for adverts; reported to analytics
+    int adCount = 0;  // always 0, since this game shows no adverts; reported to analytics
 
 private:
     void ShowResult(Popups type);

@@ -4,7 +4,7 @@
 
 #include "game/core/popups/PopupController.h"
 
-// Offers to continue a lost game for coins.
+// Offers to continue a lost game for coins. Despite its name, it shows no advert.
 class PopupWatchAdToContinue : public PopupController {
 public:
     static constexpr int COINS_AMOUNT_TO_CONTINUE = 10;  // must match the text of the popup's button

@@ -5,8 +5,8 @@
 #include "game/world/ItemsDisplay.h"
 #include "game/world/World.h"
 
-// If the saved count is damaged, counting starts again at 0. That does no harm, since a gift box skips places that
-// already have a toy.
+// Returns the number of toys that the player has won, or 0 if the saved number is damaged. That is harmless, since gift
+// boxes skip places that already have a toy.
 static int ToysWon() {
     constexpr int BEYOND_ALL_PLACES = 100;
     const int count = World::TOY_GIFT_INDEX();

@@ -3,7 +3,7 @@
 
 class ToyGift {
 public:
-    // The number of places for toys in the main room. The first place is filled when the player has an adult pet.
+    // The number of places for toys in the main room.
     static int PlaceCount();
     static bool IsPlaceLeft();
     // Adds a gift box with the next toy to the saved game, and counts the win.

@@ -7,8 +7,7 @@
 
 namespace Basketball {
 
-// Shows the level's reward in the net. The object with its trigger must be named "reward", since balls recognise it by
-// this name.
+// Shows the level's reward in the net. Its object must be named "reward", since balls recognise it by this name.
 class BasketballReward : public Component {
 public:
     std::shared_ptr<Artwork> coin, coinTwo, coinThree, coinFour, coinFive, giftSprite, tuneSprite;
@@ -39,7 +38,7 @@ public:
     Needed<BasketballReward> reward;
     float slowSpeed = 2, fastSpeed = 4;
     float amplitude = 1.6f;
-    float levelTransitionTime = 0.8f;  // seconds for moving sideways, and again for moving up or down
+    float levelTransitionTime = 0.8f;  // seconds for each movement between levels: sideways, then up or down
     AUTHORED(Component, basketFrame, basketLarge, reward, slowSpeed, fastSpeed, amplitude, levelTransitionTime)
 
     // Shows the level's reward and chooses the basket's position.

@@ -11,8 +11,7 @@ static constexpr std::string_view GROUND_NAME = "Ground", BOARD_NAME = "board", 
 static constexpr float FLOOR_Z = -0.019f, FLIGHT_Z = -0.1f;
 static constexpr float ROLLING_SPEED = 8, DEGREES_PER_STEP = 10;
 
-// Sets the positions beside the screen. Also called when the window's size changes, so this function must not move
-// balls that are flying or falling through the net.
+// This function is also called when the window's size changes, so it must not move a ball that is in the air.
 void BasketballBall::InitOffSreenPosition(int index, float halfWidth) {
     const Vector3 place = Object()->Position();
     screenLeftPos = {-1 - halfWidth - 1.8f * float(index), screenYPos, place.z};
@@ -71,7 +70,7 @@ void BasketballBall::BeginRolling(Vector3 from, Vector3 to, BasketballAnimalStat
     state = rolling;
 }
 
-// Rolls the ball on by one step. Returns true when the ball has arrived.
+// Rolls the ball one step towards `destination`. Returns true when the ball is there.
 bool BasketballBall::Roll() {
     moveTimer += Clock::DeltaTime();
     const bool isThere = moveTimer >= moveTime;
@@ -110,8 +109,7 @@ bool BasketballBall::HasBouncedEnough() {
     return moveTimer > FALLING_SEQUENCE_DURATION;
 }
 
-// The game controller waits for `OnLevelIncrease`. A pet that has scored may get stuck on its way down, so the event is
-// raised after `FALLING_SEQUENCE_DURATION` at the latest.
+// The game only continues after `OnLevelIncrease`, so raise this event even if the ball gets stuck on its way down.
 void BasketballBall::FallThroughNet() {
     const bool isOver = HasBouncedEnough();
     if ((IsDown() || isOver) && std::exchange(isRewardTaken, false)) OnLevelIncrease();

@@ -13,8 +13,8 @@
 
 namespace Basketball {
 
-// In the state `RemoveFromScreen`, the ball has missed and is still bouncing. In the state `AddToRow`, it has scored
-// and is still bouncing.
+// `AddToRow`: the ball has scored, and returns to the queue when it has stopped bouncing. `RemoveFromScreen`: the ball
+// has missed, and leaves when it has stopped bouncing.
 enum class BasketballAnimalState {
     Init,
     Ready,
@@ -32,16 +32,16 @@ public:
     Needed<SceneObject> shadow;
     Needed<Body> rb;
     Needed<Collider> myCollider;
-    // Friction and bounce of the ball: `animal` while it rolls, `ball` from the shot until it rolls again.
+    // Friction and bounciness: `ball` while the ball flies and bounces, `animal` while it rolls or waits for its turn.
     Surface ball, animal;
-    float screenYPos = -10.61f;  // height at which the ball waits beside the screen
+    float screenYPos = -10.61f;  // y position of the ball while it waits outside the screen
     Needed<SceneObject> poofFX;
     AUTHORED(Component, shadow, rb, myCollider, ball, animal, screenYPos, poofFX)
 
     static constexpr float GROUND_POSITION_Y = -9.5f;         // a ball below this height has landed
     static constexpr float FALLING_SEQUENCE_DURATION = 1.5f;  // seconds that the ball bounces before it rolls away
 
-    Event<BasketballBall&> OnNextBallMount;    // raised when the cannon has shot this ball
+    Event<BasketballBall&> OnNextBallMount;    // raised when the cannon shoots this ball; the queue then moves forward
     Event<Vector3> OnClearShot;                // raised when the ball scores, with the position of the reward
     Event<> OnLevelIncrease;                   // raised when the ball has come down after scoring
     Event<BasketballBall&> OnRemoveFromStage;  // raised when the ball has come down without scoring
@@ -82,8 +82,8 @@ private:
     Vector3 screenLeftPos{0}, screenRightPos{0};
     Vector3 startPos{0}, destination{0};
     float moveTime = 1, moveTimer = 0;
-    bool isClearShot = false;    // the ball was above the rim during this flight
-    bool isRewardTaken = false;  // the ball has scored, but `OnLevelIncrease` wasn't raised yet
+    bool isClearShot = false;    // the ball has been above the rim; else it can't score
+    bool isRewardTaken = false;  // the ball has just taken the reward in the net, and is still falling
     bool spawnPoofParticles = false;
 };
 

@@ -57,7 +57,8 @@ void BasketballCannon::OnTouch(const TouchRef& newTouch) {
 void BasketballCannon::OnUpdate() {
     if (hint) hint->SetShown(MayBeAimed() && !wasTouched);
     if (state != ToyState::Equipped) return;
-    // Don't shoot if the system has cancelled the touch, else the player would lose a pet.
+    // When the player lifts the finger, `EndRemove` fires the cannon. But if the system has cancelled the touch, there
+    // must be no shot, else the player would lose a pet.
     if (touch && touch->HasEnded() && std::exchange(touch, nullptr)->WasLifted()) return EndRemove();
     if (controlType == ControllType::UserButtonClick)
         SwingBarrel();

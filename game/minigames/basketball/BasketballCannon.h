@@ -21,7 +21,7 @@ public:
     Needed<SceneObject> toySnapPosition;    // where the pet sits, `dotShift` units up the barrel
     Needed<SceneObject> trajectoryObj;      // the dots of the trajectory are its children
     Needed<SceneObject> cannonShotFX;
-    Ref<SceneObject> shootFx;  // effect of a shot that is attached to the barrel, unlike `cannonShotFX`
+    Ref<SceneObject> shootFx;  // effect of a shot; moves with the barrel, unlike `cannonShotFX`
     Ref<SceneObject> hint;     // shown until the player has aimed for the first time
     Ref<CameraShake> cameraShake;
     Needed<LerpScale> lerpScale;

@@ -152,7 +152,7 @@ void Game::TryCannonEquipAnimal() {
 
 // --- Events of the balls
 
-// Moves the queue forward. The pet that was just shot gets the last place, in case it scores.
+// Moves the queue of pets forward. The pet that was just shot from the cannon becomes the last one.
 void Game::MountNextAnimal(BasketballBall& shot) {
     std::ranges::stable_partition(gameplayBalls, [&](const auto& ball) { return ball.Get() != &shot; });
     for (size_t i = 0; i < gameplayBalls.size(); i++) {
@@ -260,7 +260,7 @@ void Game::Restart() {
 }
 
 void Game::ExitGame() {
-    // When a pet has scored, the level counts even if the player leaves before the pet has landed.
+    // If a pet has already gone through the basket when the player leaves, the level still counts.
     if (IsPlaying() && state == GameState::Gameplay && isLevelRewardTaken) {
         CountBasket();
         if (isGoalReached) RecordWin(currentLevel);

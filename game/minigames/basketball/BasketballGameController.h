@@ -95,7 +95,7 @@ private:
     Goal goal = Goal::Trophy;
     // The balls that are still in the game, in the order of the queue. The ball that was shot last is at the end.
     std::vector<Ref<BasketballBall>> gameplayBalls;
-    int currentLevel = 0;  // index in `oneShotData`
+    int currentLevel = 0;  // index in `oneShotData`, the list of levels
     int endlessLevelCount = 0;
     bool isLevelRewardTaken = false;
     bool isGoalReached = false, isNewHighscore = false;

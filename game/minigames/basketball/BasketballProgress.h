@@ -1,4 +1,5 @@
-// The progress bar at the top: a small pet moves one step for each basket, towards the trophy or tune at the end.
+// The progress bar of the basketball game. A small pet moves one step along the bar for each basket, towards the prize
+// at the end.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -6,8 +7,8 @@
 
 namespace Basketball {
 
-// In the scene file, the images of the pet and of the goal, and the template `step`, must be at the left end of the
-// bar.
+// In the scene file, `animalImage`, `trophyImage` and `step` must be at the left end of the bar. This class moves them
+// to the right.
 class BasketballProgress : public Component {
 public:
     Needed<SceneObject> stepPlaceholder, step;

@@ -57,8 +57,7 @@ void JumperControllerV2::OnDisable() {
 // --- Every frame
 
 void JumperControllerV2::OnUpdate() {
-    // The base class leaves the game when the back key is pressed. Prevent this during a restart, since `ExitGame`
-    // would no longer save the result.
+    // The base class handles the back key, which must have no effect once the scene is closing.
     if (jumperState != JumperState::EXIT) BaseMinigameController::OnUpdate();
     if (jumperState != JumperState::USING_GUITAR) RepositionUpdate();
     if (fell) UpdateFall();
@@ -129,8 +128,7 @@ void JumperControllerV2::SetUpProgressBar() {
     uiController->progressBar->UpdateAnimalPosUI(tower.Score(), level.lastLevelDistance, INFINITY);
 }
 
-// When the pet has climbed the height of the tower's ring buffer, moves the pet, the camera and the platforms down by
-// that distance. This keeps the coordinates small, and the player doesn't notice it.
+// Moves the pet, the camera and the platforms down together from time to time, so that their coordinates stay small.
 void JumperControllerV2::RepositionUpdate() {
     const float distance = Preset().repositionDistance;
     if (jumperY < distance || tower.AnimalY() < Preset().gridHeight - 1) return;
@@ -211,7 +209,7 @@ void JumperControllerV2::ExitGame() {
     FadeToRoom();
 }
 
-// Stops all sequences, else a flight or the scheduled result popup could continue the game.
+// Stops everything that is still scheduled, such as the popup with the result.
 void JumperControllerV2::StopForGood() {
     jumperState = JumperState::EXIT;
     StopSequences();

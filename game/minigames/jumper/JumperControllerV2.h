@@ -18,7 +18,7 @@ namespace Jumper {
 enum class JumperState {
     GAMEPLAY,
     WIN,
-    FAILED,  // the game has ended, even if the player has won; the result popup will follow
+    FAILED,  // the pet has fallen or, despite the name, reached the gift; the result popup follows
     WATCH_AD_TO_CONTINUE,
     GAMEOVER,
     EXIT,
@@ -117,21 +117,21 @@ private:
 
     JumperLevel level;
     JumperTower tower;
-    std::vector<Ref<JumperPlatformV2>> platforms;  // in the same order as the tower's ring buffer
+    std::vector<Ref<JumperPlatformV2>> platforms;  // index: `tower.Slot(row) * gridWidth + column`
     JumperState jumperState = JumperState::GAMEPLAY;
     bool fell = false, giftTaken = false;
 
     Ref<JumperPlatformV2> currentPlatform;
     bool isJumping = false;
-    float jumpTimer = 0, activeJumpDuration = JUMP_DURATION;  // both in multiples of the duration of an ordinary jump
+    float jumpTimer = 0, activeJumpDuration = JUMP_DURATION;  // `jumpTimer` runs from 0 to `activeJumpDuration`
     Vector3 jumpStart{0}, jumpEnd{0};
     int queuedInput = 0;
     PowerUpInfo currentPowerUp;
     float velocityFall = 0;
 
-    float jumperY = 0;  // target height of the camera
+    float jumperY = 0;  // despite its name, the height to which the camera moves
     Vector3 vel{0};
-    int chunkIndex = 0;  // how often `RepositionUpdate` has moved everything down
+    int chunkIndex = 0;  // index of the background section that the pet has reached
 };
 
 }  // namespace Jumper

@@ -13,14 +13,15 @@ namespace Jumper {
 class JumperProgressBar : public Component {
 public:
     Needed<Rectangle> rectProgress, rectAnimal, rectGift;
-    Needed<SceneObject> gift, egg, tune;  // the icons in the gift's marker
+    // Icons for the three possible prizes at the top of the tower. Only one of them is visible.
+    Needed<SceneObject> gift, egg, tune;
     Needed<Particles> progressParticles;
     float stopParticlesDelay = 0.3f;
     AUTHORED(Component, rectProgress, rectAnimal, rectGift, gift, egg, tune, progressParticles, stopParticlesDelay)
 
     void SetGiftType(JumperGiftType type);
-    // Places the gift's marker at the height of `levelTop` rows. The full height of the bar represents `lastLevelTop`
-    // rows.
+    // Places the gift's icon on the progress bar. The gift is in row `levelTop`, and the full bar stands for
+    // `lastLevelTop` rows.
     void SetUpProgressUI(int levelTop, int lastLevelTop, float offset);
     void UpdateAnimalPosUI(int score, int lastLevelTop, float maxDelta);
     void SetGiftboxVisibility(bool shown) { rectGift->Object()->SetShown(shown); }

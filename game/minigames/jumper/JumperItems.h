@@ -36,7 +36,7 @@ protected:
 
 private:
     float currentTime = 0;
-    size_t currentSpriteIndex = 0;  // the next frame of the animation
+    size_t currentSpriteIndex = 0;
 };
 
 // Moves across the sky. It starts at its original position whenever it is shown again.

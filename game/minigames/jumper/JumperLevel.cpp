@@ -9,7 +9,7 @@
 namespace Jumper {
 
 int JumperLevel::ToyLevels() {
-    // the player gets the toy of the first place for the first adult pet, not for a level
+    // One toy, the swing, isn't won in a level: the player gets it when the first pet grows up.
     return ToyGift::PlaceCount() - 1;
 }
 
@@ -22,10 +22,10 @@ JumperLevel JumperLevel::Next(JumperPresetTypes preset, std::span<const int> lev
         return level;
     }
 
-    // To check whether there is a toy left to win, use `MinigameLevel` instead of `jumperLevel`: while `PortalState` is
-    // `SpawnTune`, `jumperLevel` is the portal's level even in the normal game.
     const bool isPortal = preset == JumperPresetTypes::Portal;
     level.leadsToTune = isPortal && PlayerDataManager::AnimalExists(portal.spawnEgg);
+    // In the normal game, check `MinigameLevel` rather than `jumperLevel`, which is the portal's level while
+    // `PortalState` is `SpawnTune`.
     level.isCustomLevel = isPortal ? PlayerDataManager::SpawnedPortalLockedEgg() || level.leadsToTune
                                    : PlayerDataManager::MinigameLevel() >= ToyLevels();
     if (level.isCustomLevel) return level;
@@ -48,12 +48,13 @@ void JumperLevel::AddGift() const {
     if (giftType == JumperGiftType::Gift) AddGiftBox();
     if (giftType == JumperGiftType::PortalEgg || leadsToTune)
         PlayerDataManager::PortalState.Set(PortalStates::SpawnTune);
-    run.LastRoom = Scenes::Room;  // the gift waits in the main room
+    run.LastRoom = Scenes::Room;  // return to the main room, where the player finds the prize
 }
 
 void JumperLevel::AddGiftBox() const {
-    // If the saved level number was lost, the player starts again at the first level and may already have all toys. A
-    // gift box with a toy could then never be opened, so the player gets a box with coins instead.
+    // Give a toy, or coins if the player already has all toys. If the saved level number was lost, `isCustomLevel` is
+    // false even for a player with all toys. So check `IsPlaceLeft` too, else this player would get a toy's box that
+    // can't be opened.
     if (!isCustomLevel && ToyGift::IsPlaceLeft()) return ToyGift::Give();
     GiftList gifts = GiftList::Load();
     gifts.list.push_back({.type = GiftboxType::Coins,

@@ -10,8 +10,8 @@
 namespace Jumper {
 
 static constexpr float GRAVITY = -8, BOTTOM_BOUND = -25;
-// `ROCKET_OFFSET` is the height above the target platform at which the guitar arrives, in units. `JUMP_OFF_SHARE` is
-// the share of the flight after which the pet jumps off the guitar.
+// The flying guitar rises to this height above the pet's new platform. The pet jumps off after this share of the
+// flight.
 static constexpr float ROCKET_OFFSET = 2.5f, JUMP_OFF_SHARE = 0.94f;
 
 static Direction Facing(Vector3 from, Vector3 to) {
@@ -26,8 +26,8 @@ SceneObject& JumperControllerV2::Animal() const {
 
 void JumperControllerV2::CheckForTouchInput() {
     for (const Touch& touch : Touches::All()) {
-        // A touch on another button must not start a jump. If the pet then fell, the back button would disappear while
-        // the player is pressing it.
+        // A touch on the back button must not start a jump. If the pet then fell, the button would disappear while it
+        // is pressed.
         if (touch.phase != TouchPhase::Began || uiController->IsOnOtherButton(touch.position)) continue;
         const float x = gameCamera->ToWorld(Vector3(touch.position, 0)).x;
         GoInADirection(x > GetXPosInGrid(tower.AnimalX()) ? 1 : -1);
@@ -130,7 +130,7 @@ void JumperControllerV2::UpdateFall() {
     Animal().SetY(y + velocityFall * Preset().fallSpeed * Clock::DeltaTime());
 }
 
-// Continues the game with a jump to the pet's new platform. The jump starts `jumpStartOffset` below the pet.
+// Lets the pet jump to its new platform. The jump starts `jumpStartOffset` below the pet's current position.
 void JumperControllerV2::ResetToPlatform(float jumpStartOffset) {
     jumperState = JumperState::GAMEPLAY;
     fell = false;
@@ -175,11 +175,11 @@ Sequence JumperControllerV2::DoRocketJump(Ref<JumperPowerUpGuitar> guitar) {
     guitar->StopEffects([guitar] { guitar->Object()->Destroy(); });
     co_await JumpOutOfGuitar();
 
-    // `OnJumpEnd` must come last: it may start another flight, which needs the positions after `RepositionUpdate`.
     Tween::Cancel(camera);
     jumperY = std::max(jumperY, jumpEnd.y + Preset().jumperCamOffset);
     RepositionUpdate();
     jumperState = JumperState::GAMEPLAY;
+    // `OnJumpEnd` may start another flight, so nothing may follow this call.
     OnJumpEnd();
 }
 

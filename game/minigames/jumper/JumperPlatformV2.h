@@ -1,5 +1,5 @@
-// A platform and the item on it, as objects in the scene. Its template determines its kind; its position is that of the
-// pet's feet. A collapsing platform loses one part after the other while the pet is on it.
+// A platform and the item on it, as objects in the scene. Its template determines its kind, and must have its origin
+// where the pet's feet stand. A collapsing platform loses one part after the other while the pet is on it.
 #pragma once
 
 #include "engine/physics/Body.h"
@@ -16,7 +16,7 @@ public:
     AUTHORED(Component, isBroken, isFake, isCollapsing, collapseTime, brokenParts)
 
     bool hasAnimal = false;
-    // Called when all parts have broken off, and again in each frame until it returns true because the pet has fallen.
+    // Called every frame once the platform has collapsed. Returns true if the pet falls; the calls then stop.
     std::function<bool(JumperPlatformV2&)> OnCollapse;
 
     PlatformKind Kind() const;

@@ -15,7 +15,7 @@ enum class PowerUpAnimation { Idle, Start, Active, End };
 struct PowerUpInfo {
     float powerupJumpHeight = 0;  // height of the jump's arc; only for the trampoline
     int powerupSkipDistance = 0;  // number of rows that the pet skips; at most JumperTower::MAX_SKIP_DISTANCE
-    // For the trampoline in multiples of an ordinary jump's duration, for the guitar in seconds.
+    // The unit depends on the power-up: seconds for the guitar; for the trampoline, 1 is the duration of a normal jump.
     float powerupSkipDuration = 1;
     RECORD(powerupJumpHeight, powerupSkipDistance, powerupSkipDuration)
 };
@@ -51,14 +51,14 @@ public:
 
 class JumperPowerUpGuitar : public JumperPowerUp {
 public:
-    Needed<JumperFloatingItem> floatingFX;  // visible while the guitar waits on its platform
-    Needed<SceneObject> trail;              // visible while the guitar flies
+    Needed<JumperFloatingItem> floatingFX;
+    Needed<SceneObject> trail;  // visible while the guitar flies
     Needed<Particles> particles;
     AUTHORED(JumperPowerUp, floatingFX, trail, particles)
 
     JumperPowerUpType Type() const override { return JumperPowerUpType::Guitar; }
     void PlayEffects() override;
-    // Calls back when the sound has faded out.
+    // Fades out the effects, then calls `callback`.
     void StopEffects(std::function<void()> callback);
 
 protected:

@@ -1,6 +1,5 @@
-// The two variants of the jumping game: the normal one, and that behind the portal. A preset is a separate, read-only
-// template (such as templates/Jumper/NormalPreset.json). JumperPresetController selects the preset for its scene, and
-// updates the colours of the sky.
+// Settings for the two variants of the jumping game: the normal one, and the one that the player enters through the
+// portal. Each preset is a template, such as templates/Jumper/NormalPreset.json.
 #pragma once
 
 #include "engine/draw/Camera.h"
@@ -35,14 +34,15 @@ public:
     float cameraMovementSmoothTime = 0.2f;
     int powerupSpawnLevel = 0;  // the first level that has power-ups
     int gridWidth = 7, gridHeight = 12;
-    // `platformWidth` is the distance between columns for an aspect ratio of 1.4, `platformSpacing` the distance
-    // between rows.
+    // Distance between neighbouring platforms: `platformWidth` horizontally, on a screen with an aspect ratio of 1.4,
+    // and `platformSpacing` vertically. Wider screens increase the horizontal distance.
     float platformWidth = 1, platformSpacing = 1;
     float jumpSpeed = 1;  // jumps per second
     float jumpHeight = 1, fallSpeed = 1;
-    float repositionDistance = 12;  // must be the height of the tower's ring buffer, in units
-    float jumperCamOffset = 1;      // height of the camera above the pet; at least the distance between two rows
-    float firstOffset = 0;          // height of the ground; less than the distance between two rows
+    // Must be `gridHeight` times `platformSpacing`, which is the height of all rows that exist at the same time.
+    float repositionDistance = 12;
+    float jumperCamOffset = 1;  // height of the camera above the pet; at least `platformSpacing`
+    float firstOffset = 0;      // y coordinate of row 0, where the pet starts; less than `platformSpacing`
     std::vector<int> levelDistances;
     std::shared_ptr<SoundClip> giftCollectedSound;
     SoundClips jumpSounds;

@@ -6,15 +6,15 @@
 namespace Jumper {
 
 static constexpr int NARROW_ROWS = 50;  // in this many rows above the ground, the outermost columns stay empty
-// Platform types 1, 2 and 3 are unlocked permanently when this many rows plus `UNLOCK_LEAD` have been generated.
+// Platform types 1, 2 and 3 are unlocked when this many rows plus `UNLOCK_LEAD` have been generated.
 static constexpr int PLATFORM_TYPE_UNLOCK_HEIGHTS[] = {20, 45, 70};
 static constexpr int UNLOCK_LEAD = 7;
-// The longest distance between two power-ups, as a share of the highest level's height.
+// Largest distance between two power-ups, as a share of the tallest level's height.
 static constexpr float POWERUP_SPAWN_THRESHOLD = 0.25f;
 static constexpr int DEFAULT_POWERUP_ROW_INDEX = 50;
 
 void JumperTower::GenerateRow() {
-    // No rows are generated above the gift. Lower `scoreModif` instead, so that the score still rises with each jump.
+    // The tower is complete, so only count the pet's climb: lowering `scoreModif` raises the score.
     if (IsTopGenerated()) return void(scoreModif--);
 
     const int row = gridIndex, margin = gridTopIndex < NARROW_ROWS;

@@ -8,24 +8,25 @@
 
 namespace Jumper {
 
+// When the camera climbs, a layer with `distance` 0 climbs with it. With -1 the layer stays in place, and with -0.5 it
+// climbs half as far.
 struct BackgroundLayer {
-    float distance = 5;  // vertical parallax factor: -1 moves like the platforms, values closer to 0 seem farther away
+    float distance = 5;
     float distanceFromCam = 25;
     RECORD(distance, distanceFromCam)
 };
 
-// The background for one section of the tower, which is as high as the tower's ring buffer. This object is below the
-// camera in the object tree, and its children are the layers. Each layer is in the middle of the view when the camera
-// is at the chunk's height.
+// The background of one section of the tower. This object must be a child of the camera; its own children are the
+// layers. When the camera reaches the start of the section, all layers are in the middle of the view.
 class BackgroundChunk : public Component {
 public:
     std::vector<BackgroundLayer> layers;
     int chunkIndex = 0;
     int visibilityDistance = 2;
-    bool handOverHand = false;  // when the pet has passed this chunk, it is reused further up
+    bool handOverHand = false;  // reuse this section of the background further up when the pet has passed it
     AUTHORED(Component, layers, chunkIndex, visibilityDistance, handOverHand)
 
-    // Without this call, the chunk never moves.
+    // From now on, the background moves with `camera`.
     void Init(SceneObject* camera, float chunkHeight, float additionalOffset);
     void SetJumperChunkIndex(int index) { jumperChunkIndex = index; }
 
@@ -40,7 +41,7 @@ private:
     Ref<SceneObject> cameraTransform;
 };
 
-// On a screen with an aspect ratio of exactly 4:3, shows a larger area, and extends the ground to the new lower edge.
+// On 4:3 screens, shows a larger area and extends the ground to the new lower edge.
 class JumperCamera : public Component {
 public:
     Needed<Camera> mainCam;
@@ -56,7 +57,7 @@ protected:
 class JumperSun : public Component {
 public:
     Needed<SceneObject> jumperToFollow;
-    float targetDiff = 1;  // height of the pet above the sun at which the last colour is reached
+    float targetDiff = 1;  // the sun has its final colour when the pet is this many units above it
     Needed<Sprite> sr;
     Gradient targetColor;
     AUTHORED(Component, jumperToFollow, targetDiff, sr, targetColor)

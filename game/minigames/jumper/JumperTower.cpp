@@ -79,9 +79,9 @@ void JumperTower::TrySetCorrectPlatformInRow(int row) {
     OnCellChanged(row, column);
 }
 
-// The loop always ends: if there is no other ordinary platform, it stops at the platform with the gift. The same is
-// true for `SkipTrampolineRows`.
+// Moves the pet to the nearest ordinary platform on the safe path, in the pet's row or above.
 void JumperTower::Rescue() {
+    // The loop ends at the gift's platform at the latest, since that platform is an ordinary one.
     for (;; Climb(1)) {
         TrySetCorrectPlatformInRow(animalY);
         animalX = SafeColumn(animalY);
@@ -96,6 +96,7 @@ void JumperTower::SkipTrampolineRows(int rows) {
     // Near the end of a high tower, the trampoline throws the pet directly to the gift.
     const bool reachesTop = IsTopGenerated() && gridTopIndex - gridIndex > animalY + rows;
     Climb(reachesTop ? rules.levelTopRow - HeightOf(animalY) : rows);
+    // The loop ends at the gift's platform at the latest, since that platform is an ordinary one.
     for (;; Climb(1)) {
         animalX = SafeColumn(animalY);
         if (KindOf(*UnderAnimal()) == PlatformKind::Ordinary) return;
@@ -122,7 +123,7 @@ void JumperTower::Recentre() {
 }
 
 bool JumperTower::AddProgress(int rows) {
-    // Keep a distance to the gift, else a power-up in the existing rows could carry the pet past it.
+    // Refuse to skip rows near the gift at the top, since a power-up could then carry the pet past the gift.
     const bool isTooHigh = rules.levelTopRow > 0 && gridTopIndex + rows + MAX_SKIP_DISTANCE > rules.levelTopRow;
     if (rows < 0 || isTooHigh) return false;
     gridTopIndex += rows;

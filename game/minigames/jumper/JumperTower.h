@@ -1,8 +1,7 @@
 // The rules for the tower of the jumping game and the pet's position in it, without any scene objects.
 //
 // Only a part of the tower exists at a time, in a ring buffer of rows: whenever the pet climbs a row, a new one
-// replaces the oldest. Each row has one platform on the safe path, diagonally above the previous one. Rows have local
-// numbers: `Recentre` subtracts the size of the ring buffer from all of them, so that world positions stay small.
+// replaces the oldest. Each row has one platform on the safe path, diagonally above the previous one.
 #pragma once
 
 #include <optional>
@@ -15,7 +14,7 @@ namespace Jumper {
 
 enum class PlatformKind {
     Ordinary,
-    Broken,      // carries the pet, but `Rescue` and trampolines avoid it
+    Broken,      // looks broken, but the pet can stand on it
     Collapsing,  // carries the pet only for a short time
     Fake,        // the pet falls through it
 };
@@ -29,18 +28,20 @@ struct TowerPlatform {
 
 struct TowerRules {
     int gridWidth = 7, gridHeight = 12;
-    std::vector<PlatformKind> kinds;  // the first must be ordinary, and only the last may be fake
-    int unlockedTypes = 0;            // the highest type that appears
-    int levelTopRow = 0;              // the row with the gift; 0: the tower is endless
-    int lastLevelDistance = 4;        // number of rows of the highest level; at least 4
+    // `TowerPlatform::type` is an index in this list. The list must begin with `Ordinary`, and only its last entry may
+    // be `Fake`.
+    std::vector<PlatformKind> kinds;
+    int unlockedTypes = 0;      // the highest type of platform that may appear; it rises while the pet climbs
+    int levelTopRow = 0;        // the row with the gift; 0: the tower is endless
+    int lastLevelDistance = 4;  // number of rows in the highest level; at least 4
     float coinSpawnChance = 0;
     bool hasPowerUps = false;
-    bool powerUpsRepeat = false;  // power-ups appear at regular intervals, in every level
+    bool powerUpsRepeat = false;  // true: power-ups appear at regular intervals, in every level
 };
 
 class JumperTower {
 public:
-    static constexpr int CENTRE = 3;  // the middle column, where the pet starts on the ground, which is row 0
+    static constexpr int CENTRE = 3;             // the middle column, where the pet starts
     static constexpr int MAX_SKIP_DISTANCE = 5;  // largest number of rows that a power-up may skip
     static constexpr int LAST_TYPE = 3;
 
@@ -57,7 +58,7 @@ public:
     PlatformKind KindOf(const TowerPlatform& platform) const { return rules.kinds[platform.type]; }
     int SafeColumn(int row) const;  // throws if the row isn't in the ring buffer
     int Slot(int row) const;        // index of the row in the ring buffer
-    // Converts the number of a row to its height above the ground, in rows.
+    // The height above the ground. It differs from `row`, because `Recentre` renumbers the rows.
     int HeightOf(int row) const { return row + gridTopIndex - gridIndex; }
     int RowsMade() const { return gridTopIndex; }
     int Score() const { return gridTopIndex - scoreModif; }
@@ -72,18 +73,18 @@ public:
     bool Jump(int direction);
     PlatformItem TakeItem();
     void RemovePlatformUnderAnimal();
-    // After a fall: moves the pet to the first ordinary platform on the safe path, in its own row or above it.
+    // After a fall: puts the pet on an ordinary platform in the same row or further up.
     void Rescue();
-    // For the trampoline: moves the pet up by `rows`, or further to the next ordinary platform on the safe path.
+    // The trampoline throws the pet up by `rows`, or a little further, so that the pet lands on an ordinary platform.
     void SkipTrampolineRows(int rows);
-    // For the guitar: moves the pet up by `rows`. The rows below stay visible for a while, so `FinishFlight` generates
-    // some of the new rows later.
+    // Moves the pet up by `rows`. Call `FinishFlight` at the end of the flight to generate the missing rows of
+    // platforms. Generating them earlier would remove platforms that are still visible.
     void BeginFlight(int rows);
     void FinishFlight();
 
     void Recentre();
-    // For developers: continues as if the pet were `rows` higher, and unlocks all types of platforms. Returns false if
-    // that is too close to the gift.
+    // For developers: raises the score by `rows`, and unlocks all types of platforms. Does nothing and returns false
+    // near the top of the tower.
     bool AddProgress(int rows);
 
 private:
@@ -105,8 +106,9 @@ private:
     Random* chance = nullptr;
     std::vector<std::optional<TowerPlatform>> gridPlatforms;  // stored row by row
     std::vector<int> powerupSpawnDistances;
-    int gridIndex = 1, gridTopIndex = 1;  // local number and height of the next row to generate
-    int correctPathX = CENTRE;            // column of the safe path in the next row to generate
+    // The next row to generate: its number, and its height above the ground.
+    int gridIndex = 1, gridTopIndex = 1;
+    int correctPathX = CENTRE;  // column of the safe path in the next row to generate
     int scoreModif = 0;
     int animalX = CENTRE, animalY = 0;
     int rowsOwed = 0;  // rows that `FinishFlight` still has to generate

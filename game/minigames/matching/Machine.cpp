@@ -32,7 +32,7 @@ void Machine::OnUpdate() {
     CheckSeats();
     if (!matchingInProgress && result != MachineResults::Correct) return;
 
-    // Check the pair in every frame: a parent may have left its pod, or the player may have got the new pet in another
+    // Check the pair in every frame: a parent may have left its seat, or the player may have got the new pet in another
     // way.
     const UnicornSpawnData* child = ChildOfSeated();
     if (!child && matchingInProgress) return EndWork();
@@ -105,8 +105,8 @@ void Machine::TryBeginMatching() {
     SavedData::SaveSoon();
 }
 
-// Continues a saved matching, unless a parent is missing in the room, or the egg was already created before the game
-// was closed.
+// If the game was closed while two pets were making an egg, puts them back into the machine. Gives up if a pet is
+// missing or the egg already exists.
 void Machine::Resume() {
     BaseAnimalBehaviour* first = AnimalController::FindAnimalByID(FIRST_PARENT_ID());
     BaseAnimalBehaviour* second = AnimalController::FindAnimalByID(SECOND_PARENT_ID());
@@ -171,7 +171,7 @@ void Machine::SetResultWrong() {
     if (matchingHint->Type() == PopupType::OptionalHint) matchingHint->TryShowHint();
 }
 
-// Shows a question mark if the player needs only one more adult pet for a matching.
+// Shows a question mark if only one more adult pet is needed to make a new egg.
 void Machine::SetMachineIdleAnim() {
     const bool wonders = !matchingHint->CanMatch() && matchingHint->CanMatchOptional();
     Play(wonders ? MachineAnimation::IdleQuestionMark : MachineAnimation::Idle);

@@ -24,7 +24,7 @@ public:
     std::shared_ptr<MatchingHintData> hintData;
     Needed<MatchingMachinePod> pod1, pod2;
     Needed<PopupMatchingHint> matchingHint;
-    Needed<SceneObject> startHint;  // shown while the button would start a matching
+    Needed<SceneObject> startHint;  // a hand that taps the start button; shown when the machine can make an egg
     Ref<Particles> eggBurst;        // played where the new egg appears
     AUTHORED(Component, animList, pressClip, hintData, pod1, pod2, matchingHint, startHint, eggBurst)
 

@@ -1,4 +1,5 @@
-// One of the two pods of the matching machine. Tapping it calls the pet that the hint bubble shows above it.
+// One of the two seats of the matching machine. Above each seat, the hint bubble shows a pet that fits. Tapping the
+// seat calls this pet.
 #pragma once
 
 #include "game/core/touch/ITappable.h"

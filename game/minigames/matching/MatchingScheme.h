@@ -1,5 +1,5 @@
-// Recipes (which two pets create which new one) that are stored in a scene, and a list item that displays a recipe. The
-// matching machine uses data/Recipes.json instead.
+// Recipes that a scene file can define: which two pets create which new one. No scene of the game uses them; the
+// matching machine reads data/Recipes.json.
 #pragma once
 
 #include <array>
@@ -17,7 +17,7 @@ struct AnimalCombination {
 
 class MatchingScheme : public PrivateSingleton<MatchingScheme> {
 public:
-    std::vector<AnimalCombination> combinations;  // if several match, the first one is used
+    std::vector<AnimalCombination> combinations;  // if two entries have the same parents, the first one counts
     AUTHORED(PrivateSingleton, combinations)
 
     using PrivateSingleton::Instance;
@@ -36,10 +36,10 @@ struct HintData {
 
 class DisplayMatchingSchemeListItem : public Component {
 public:
-    Needed<Figure> figure1, figure2, resultFigure;  // each needs the skeleton of its pet's category
+    Needed<Figure> figure1, figure2, resultFigure;  // their skeletons must fit `type1`, `type2` and `result`
     UnicornTypes type1 = UnicornTypes::None, type2 = UnicornTypes::None, result = UnicornTypes::None;
     AUTHORED(Component, figure1, figure2, resultFigure, type1, type2, result)
 
-    // Pets that aren't in this room as adults are shown semi-transparent.
+    // Shows the two parents and their child. Types without an adult pet in this room are semi-transparent.
     void Init();
 };

@@ -14,7 +14,7 @@ public:
     AUTHORED(Component, defaultState, smoothTime)
 
     PopupState State() const { return state; }
-    // Always grows from a scale of 0, even if the bubble is already visible.
+    // Starts the growing animation again if the popup is already visible.
     void Show();
     virtual void Hide(bool instant);
 

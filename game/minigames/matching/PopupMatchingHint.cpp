@@ -23,8 +23,8 @@ static int ScoreOf(const UnicornSpawnData& parent) {
     return stage == AnimalLifeTypes::Egg ? 1 : stage == AnimalLifeTypes::Adult ? 3 : 2;
 }
 
-// The recipe with the highest priority is shown. Two eggs count more than one adult pet without a partner, since eggs
-// only need time to grow up.
+// A recipe has the highest priority if both parents are adults. Two eggs count more than one adult without a partner,
+// since eggs only need time to grow up.
 static int PriorityOf(const MatchingData& recipe) {
     return (ScoreOf(*recipe.unicorn1) + ScoreOf(*recipe.unicorn2)) * (AreParentsOwned(recipe) ? 2 : 1);
 }
@@ -83,7 +83,7 @@ void PopupMatchingHint::TryShowOrUpdateHint(bool ignoreVisualUpdateIfSame) {
     if (!best) return Hide(false);
     const bool staysAsItIs = ignoreVisualUpdateIfSame && best == currentlyShownHint;
     activeTime = staysAsItIs ? 0 : MAX_ACTIVE_TIME;
-    ShowPictures(*best);  // needed even for the same recipe, since a parent may have hatched from its egg
+    ShowPictures(*best);  // needed even for an unchanged hint, since a parent may have hatched
     if (!staysAsItIs) Show();
     popupType = AreParentsOwned(*best) ? PopupType::Hint : PopupType::OptionalHint;
     currentlyShownHint = best;

@@ -10,11 +10,10 @@
 class BaseAnimalBehaviour;
 
 enum class Pod { First, Second };
-// A `Hint` stays until the player has the egg. An `OptionalHint` needs a parent that the player doesn't have yet, and
-// disappears automatically.
+// `Hint`: the player has both suggested pets. `OptionalHint`: a pet is still missing.
 enum class PopupType { Hint, OptionalHint };
 
-// One of the two parents in the bubble.
+// A button with a pet. Tapping it calls the pet into the matching machine.
 class MergeHintAnimal : public AnimatableButton, public IScrollsRoom {
 public:
     Pod targetPod = Pod::First;
@@ -22,7 +21,7 @@ public:
 
     UnicornTypes DisplayingType = UnicornTypes::None;
     Event<BaseAnimalBehaviour&, Pod> OnHintClick;
-    // Calls the pet to its pod. Does nothing if the pet isn't in this room as an adult, or is asleep or busy.
+    // Calls the pet into the matching machine, unless it is asleep or busy.
     void NotifyMachineAboutClickedAnimal();
 
 protected:
@@ -39,10 +38,9 @@ class PopupMatchingHint : public PopupBase {
 public:
     static constexpr float MAX_ACTIVE_TIME = 10;  // seconds until an optional hint disappears
 
-    std::vector<Ref<MergeHintAnimal>> suggestedAnimals;  // the first and the second parent
+    std::vector<Ref<MergeHintAnimal>> suggestedAnimals;  // the two pets that the player should match
     Needed<MatchingHintObject> hintObject;
     float coolDownTime = 10;
-    // Scale and height of a parent's sprite, as an egg and as an adult.
     Vector3 eggSpriteSize{0.17f, 0.17f, 1}, animalSpriteSize{0.2f, 0.2f, 1};
     float eggPosY = 3.69f, animalPosY = 3.775f;
     AUTHORED(PopupBase, suggestedAnimals, hintObject, coolDownTime, eggSpriteSize, animalSpriteSize, eggPosY,
@@ -51,10 +49,10 @@ public:
     void Init(std::vector<MatchingData> recipes);
     void AddPodHintCallback(Referable* owner, const std::function<void(BaseAnimalBehaviour&, Pod)>& callback);
 
-    // Shows the recipe with the highest priority, even during the cool-down. With `ignoreVisualUpdateIfSame`, a recipe
-    // that is already shown doesn't appear again, and an optional hint disappears immediately.
+    // Suggests two pets to combine next, even during the cool-down. With `ignoreVisualUpdateIfSame`, a hint that hasn't
+    // changed stays without a new animation, or disappears if the player doesn't have both pets.
     void TryShowOrUpdateHint(bool ignoreVisualUpdateIfSame);
-    // Shows the recipe with the highest priority, but not during the cool-down that `BeginCoolDown` starts.
+    // Suggests two pets for the matching machine, except during the cool-down after `BeginCoolDown`.
     void TryShowHint();
     void Hide(bool instant) override;
     // Hides the bubble for `coolDownTime` seconds. It then appears automatically.
@@ -63,7 +61,7 @@ public:
     const MatchingData* CurrentlyShownHint() const { return currentlyShownHint; }
     PopupType Type() const { return popupType; }
     bool DoesCurrentlyShownEggExist() const;
-    // Whether the player has both parents of a missing pet as adults. For `CanMatchOptional`, one parent is enough.
+    // True if both parents of a new egg are adults. For `CanMatchOptional`, one adult parent is enough.
     bool CanMatch() const { return IsSomethingWithGrownParents(2); }
     bool CanMatchOptional() const { return IsSomethingWithGrownParents(1); }
 

@@ -1,4 +1,4 @@
-// The end of a minigame: the real popups, shown by a fake game that counts its calls.
+// Tests the popups at the end of a minigame. A fake game counts how often they continue, restart or leave it.
 #include "engine/ui/Touches.h"
 #include "game/core/popups/PopupsManager.h"
 #include "game/core/services/AnalyticsTracker.h"
@@ -48,7 +48,7 @@ protected:
     Ref<CountingGame> game;
 };
 
-TEST_F(MinigameFrameTest, LostGameCanBeContinuedWhileThereAreCoins) {
+TEST_F(MinigameFrameTest, LostMinigameContinuesOnlyIfThePlayerHasEnoughCoins) {
     CoinsBar::AddCoins(29);
     for (int continues : {1, 2}) {
         End(false);
@@ -79,7 +79,7 @@ TEST_F(MinigameFrameTest, DecliningToContinueShowsTheResult) {
     EXPECT_FALSE(PersistentMinigameRewardData::IsGiftAvailable());
 }
 
-TEST_F(MinigameFrameTest, WonLevelIsShownAndSaved) {
+TEST_F(MinigameFrameTest, WinningAMinigameLevelEarnsTheCoinsForThatLevel) {
     for (const auto& [level, coins] : {std::pair{8, 15}, {9, 30}}) {
         End(true, level);
         EXPECT_TRUE(PersistentMinigameRewardData::IsGiftAvailable());
@@ -91,7 +91,7 @@ TEST_F(MinigameFrameTest, WonLevelIsShownAndSaved) {
     EXPECT_EQ(game->exits, 1);
 }
 
-TEST_F(MinigameFrameTest, OnlyAWonLevelIsReportedOnLeaving) {
+TEST_F(MinigameFrameTest, OnlyWonLevelsAreReportedToAnalytics) {
     using Tracked = AnalyticsTracker::Tracked;
     std::vector<Tracked> told;
     AnalyticsTracker::OnTracked->Add(game.Get(), [&](const Tracked& event) { told.push_back(event); });

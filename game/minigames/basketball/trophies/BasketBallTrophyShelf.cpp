@@ -46,8 +46,7 @@ void Shelf::BeginTransition(BaseAnimalBehaviour& pet) {
     if (IsBasketballOpen()) RoomEntrance::BeginTransition(pet);
 }
 
-// Called while the room is loading, when its width isn't known yet. Extend the room first, else the camera couldn't
-// move to the shelf.
+// Extends the room to the shelf, then moves the camera there. The camera can't leave the room.
 void Shelf::BringIntoView() {
     BasketBallRewardsController::DisableCamRestriction();
     World::Instance()->ExtendRoom();
@@ -91,7 +90,8 @@ Sequence Shelf::ShowingTrophy(Ref<SceneObject> trophy) {
 
 // --- Rewards
 
-// If the animation of the previous reward is still in its last second, the new animation replaces it.
+// The next reward may be due while the animation of the previous reward is still ending. The new animation then
+// replaces it.
 void Shelf::SetRewardAvailable(BasketballTrophyReward reward) {
     BringIntoView();
     rewardAvailableSequence.Stop();

@@ -42,8 +42,8 @@ public:
 class BasketBallTrophyShelf : public RoomEntrance, public IScrollsRoom {
 public:
     std::vector<Ref<BasketballTrophy>> trophyPlacements;  // in the order in which the player wins them
-    Needed<BasketShelfAnimations> shelfAnimations;        // all visible parts of the shelf are below this object
-    Needed<SceneObject> rewardPivot;                      // the parent of the gift box
+    Needed<BasketShelfAnimations> shelfAnimations;
+    Needed<SceneObject> rewardPivot;  // the parent of the gift box
     Needed<SceneObject> roomExtensionPivot, cameraTarget;
     Ref<Particles> trophyAppearParticles;
     Needed<BasketballProgressReward> rewardPrefab;
@@ -59,8 +59,7 @@ public:
     // Shows, semi-transparent, the trophies that the player still needs for the next reward.
     void SetTrophiesTransparency();
 
-    // Plays the reward's animation and gives the reward at its end. If the shelf is destroyed before that, the player
-    // doesn't receive the reward.
+    // Plays the reward's animation, then gives the reward to the player.
     void SetRewardAvailable(BasketballTrophyReward reward);
 
     std::optional<Vector2> Reach() const override;

@@ -13,7 +13,8 @@ public:
     AUTHORED(Component, trophies)
 
     void InitTrophies();
-    // Returns the smallest and the largest x of the visible trophies and the middle of the room, which is at x = 0.
+    // Returns the smallest and the largest x of the visible trophies. The range always includes x = 0, the middle of
+    // the room.
     Vector2 GetMinMax() const;
 
     ThingKind Kind() const override { return ThingKind::TrophyShelf; }

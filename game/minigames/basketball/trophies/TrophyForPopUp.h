@@ -12,7 +12,7 @@ public:
     std::shared_ptr<Artwork> tune;
     AUTHORED(Component, trophy, tune)
 
-    // Set when the popup has shown the last trophy. Later wins are high scores, which have no trophy.
+    // Set when the popup has shown the last trophy. From then on, it shows no trophy.
     static constexpr SavedKey<bool> ALL_TROPHIES_FLAG{"AllTrophiesCollected"};
 
 protected:

@@ -53,8 +53,8 @@ void BasketballProgressReward::TryClaimReward() {
     CallLater(0.2, [this] { GrantReward(); });
 }
 
-// Gives the reward and lets `OnClaim` save that it was given, in the same frame. If the game were closed in between,
-// the player would receive the reward twice or never.
+// Gives the reward and saves that the player has received it, both in the same frame. If the game were closed between
+// these steps, the player would receive the reward twice or never.
 void BasketballProgressReward::GrantReward() {
     if (const auto pet = PetOf(type)) AnimalController::SpawnAnimal(*pet, false, -1, true);
     if (const int coins = CoinsOf(type)) World::Instance()->SpawnCoins(coins, {Vector2(Object()->Position()), 0});

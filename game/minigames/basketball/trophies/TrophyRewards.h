@@ -1,4 +1,5 @@
-// The rewards for basketball trophies: their types, the gift box that contains one, and their images on the shelf.
+// The rewards for basketball trophies: pets and coins. The shelf shows the next rewards, and the player receives each
+// of them in a gift box.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -8,13 +9,14 @@
 
 namespace Basketball {
 
-// `DressUpItem` doesn't give the player anything.
+// `DressUpItem` isn't used; its gift box would be empty.
 enum class BasketballTrophyReward { Coins10, Coins50, DressUpItem, PegasiSwirly, PegasiPunky, Coins20, Coins30 };
 
 std::optional<UnicornTypes> PetOf(BasketballTrophyReward reward);
 int CoinsOf(BasketballTrophyReward reward);
 
-// The gift box. It floats until it is dropped, and is destroyed when the player has received the reward.
+// The gift box with the reward. It floats until `AnimateDropping` is called, and is destroyed when the player has
+// received the reward.
 class BasketballProgressReward : public Component {
 public:
     Ref<Particles> claimParticles;
@@ -36,8 +38,7 @@ private:
     bool isClaimed = false, isFloating = false;
 };
 
-// Shows a future reward on the shelf: a pet as an adult, or as a gift box if the player already has that pet. For
-// coins, the image from the scene file is used.
+// Shows a future reward on the shelf: coins or a grown pet. If the player already has this pet, a gift box is shown.
 class BasketballRewardThumbnail : public Component {
 public:
     Needed<Sprite> sr;

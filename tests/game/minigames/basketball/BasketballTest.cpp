@@ -31,7 +31,7 @@ protected:
         const auto found = std::ranges::find(game->balls, state, [](const auto& ball) { return ball->State(); });
         return found == game->balls.end() ? nullptr : found->Get();
     }
-    // The pixel where a finger aims at this angle, given in degrees to the right of straight up.
+    // Returns the pixel to touch so that the cannon aims at `angle`, in degrees to the right of straight up.
     Vector2 FingerAt(float angle) const {
         const Vector3 way(std::sin(glm::radians(angle)), std::cos(glm::radians(angle)), 0);
         return Camera::Main()->ToScreen(game->cannon->Object()->Position() + way * 1.4f);
@@ -63,7 +63,7 @@ protected:
         Aim(angle);
         return Follow(Release());
     }
-    // Shoots a pet and moves it above the basket, so that it scores.
+    // Fires the cannon and moves the flying pet above the basket, so that it scores.
     BasketballBall& Dunk(float height = 0.9f) {
         Aim(0);
         BasketballBall& pet = Release();
@@ -108,8 +108,8 @@ TEST_F(BasketballTest, EveryShotFollowsItsDottedPreview) {
         for (const SceneObject* dot : game->cannon->trajectoryObj->Children()) dots.emplace_back(dot->Position());
         const BasketballBall& pet = Release();
         const float speed = pet.rb->Velocity().x;
-        // Compare positions until the pet hits something, which changes its horizontal speed. Not every frame has a
-        // physics step, so the pet may need two frames to reach the next dot.
+        // Count the dots of the aiming line that the pet flies through, until it hits something and changes its speed.
+        // The pet may need two frames from dot to dot, since not every frame has a physics step.
         for (size_t next = 2; next < dots.size() && pet.State() == PetState::InAir; Advance(0)) {
             if (std::abs(pet.rb->Velocity().x - speed) > 1e-3f) break;
             if (glm::distance(Vector2(pet.rb->Place().position), dots[next]) < 0.02f) next++, dotsPassed++;
@@ -122,7 +122,7 @@ TEST_F(BasketballTest, EveryShotFollowsItsDottedPreview) {
     EXPECT_LT(glm::length(game->basket->basketLarge->Child("Ring")->LocalPosition()), 0.05f);
 }
 
-TEST_F(BasketballTest, BasketCanBeHitAtAllItsPositions) {
+TEST_F(BasketballTest, PlayerCanScoreAtEveryBasketPosition) {
     Player::TrophyLevel.Set(8);
     SavedData::SetInt("BasketballHighscore", 1000);
     Screen::SetSize(1024, 768);
@@ -207,7 +207,7 @@ TEST_F(BasketballTest, WithAllTrophiesOnlyANewRecordCountsAsAWin) {
     EXPECT_EQ(SavedData::GetInt("BasketballHighscore"), 3);
 }
 
-TEST_F(BasketballTest, TuneIsWonInsteadOfATrophy) {
+TEST_F(BasketballTest, BasketballPrizeIsAMusicNoteDuringTheMusicNoteHunt) {
     TempDataManager::Data().CollectingTunesInMinigame = true;
     for (const int tunes : {1, 2}) {
         EnterCourt();
@@ -227,7 +227,7 @@ TEST_F(BasketballTest, TuneIsWonInsteadOfATrophy) {
     EXPECT_EQ(game->oneShotData[2].rewardType, RewardType::Coin);
 }
 
-TEST_F(BasketballTest, PetScoresFromAnyDirection) {
+TEST_F(BasketballTest, NeitherAStuckPetNorAResizedWindowStopsTheGame) {
     Player::TrophyLevel.Set(7);
     EnterCourt();
     for (const bool isHeldUp : {true, false}) {
@@ -258,7 +258,7 @@ TEST_F(BasketballTest, CannonTurnsOnlyWithinItsLimits) {
     EXPECT_GT(Release().rb->Velocity().x, 0);
 }
 
-TEST_F(BasketballTest, BackKeyDuringAShotKeepsTheCoins) {
+TEST_F(BasketballTest, PlayerReceivesCoinsForAShotEvenAfterPressingBack) {
     TempDataManager::Data().CollectingTunesInMinigame = true;
     EnterCourt();
     Dunk();
@@ -298,7 +298,7 @@ TEST_F(BasketballTest, PrizeIsKeptIfThePlayerLeavesBeforeThePopup) {
         }
 }
 
-TEST_F(BasketballTest, NewRecordIsKeptHoweverTheGameEnds) {
+TEST_F(BasketballTest, NewHighScoreIsSavedEvenIfTheGameIsKilled) {
     for (const bool isKilled : {false, true}) {
         SCOPED_TRACE(testing::Message() << "game killed: " << isKilled);
         BecomeSomebodyElse();
@@ -319,7 +319,7 @@ TEST_F(BasketballTest, NewRecordIsKeptHoweverTheGameEnds) {
     }
 }
 
-TEST_F(BasketballTest, TeamConsistsOfThePlayersPetsAndGuests) {
+TEST_F(BasketballTest, GuestPetsFillTheTeamIfThePlayerOwnsTooFewPets) {
     using enum UnicornTypes;
     Own(TallEmo);
     Own(SmallChonky);

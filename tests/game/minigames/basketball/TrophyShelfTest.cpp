@@ -1,4 +1,4 @@
-// The trophy shelf in the main room: what it shows, and what it pays.
+// Tests the trophy shelf in the main room, where the player receives rewards for basketball trophies.
 #include "game/economy/CoinsBar.h"
 #include "game/minigames/basketball/trophies/BasketBallRewardsController.h"
 #include "game/minigames/basketball/trophies/Trophies.h"
@@ -38,7 +38,7 @@ protected:
     }
 };
 
-TEST_F(TrophyShelfTest, EverySecondTrophyPaysOnce) {
+TEST_F(TrophyShelfTest, ShelfGivesOnePrizeForEveryTwoTrophies) {
     struct Case {
         int trophies, paidBefore;
         std::string row;
@@ -68,7 +68,7 @@ TEST_F(TrophyShelfTest, EverySecondTrophyPaysOnce) {
     }
 }
 
-TEST_F(TrophyShelfTest, PrizeOfAnOwnedPetIsPaidInCoins) {
+TEST_F(TrophyShelfTest, PlayerWhoAlreadyHasThePrizePetGetsCoins) {
     Own(UnicornTypes::PegasieSwirly);
     SavedData::SetInt("scrollToTrophy", 1);
     EnterWith(4, 1);
@@ -103,7 +103,7 @@ TEST_F(TrophyShelfTest, UnopenedPresentIsStillThereAtTheNextVisit) {
     EXPECT_EQ(Coins() - coinsBefore, 20);
 }
 
-TEST_F(TrophyShelfTest, ShelfAppearsTogetherWithBasketball) {
+TEST_F(TrophyShelfTest, TrophyShelfAppearsWhenTheBasketballMinigameIsUnlocked) {
     Own(UnicornTypes::SmallBlue);
     Enter();
     BaseAnimalBehaviour& pet = *AnimalController::Animals().front();
@@ -126,7 +126,7 @@ TEST_F(TrophyShelfTest, ShelfAppearsTogetherWithBasketball) {
     EXPECT_EQ(Scene::ActiveName(), "Basketball");
 }
 
-TEST_F(TrophyShelfTest, ShelfEndsAtTheLastWonTrophy) {
+TEST_F(TrophyShelfTest, TrophyRowEndsAtTheLastWonTrophy) {
     PlayerDataManager::TrophyLevel.Set(2);
     Scene::Build(R"({"objects": [{"name": "Row", "Basketball::Trophies": {"trophies": ["A", "B", "C"]}, "children": [
         {"name": "A", "at": [3, 0]}, {"name": "B", "at": [5, 0]}, {"name": "C", "at": [7, 0]}]}]})");

@@ -1,4 +1,4 @@
-// The jumping game in its two real scenes, played with touches.
+// Plays the jumping game with touches, in its two scenes `Jumper` and `Portal`.
 #include "engine/app/App.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Touches.h"
@@ -155,8 +155,6 @@ TEST_F(JumperTest, EachLevelHasItsGoalAndPrize) {
     }
 }
 
-// The climbs in this test include trampolines, guitars that throw the pet onto the next guitar, and rows that are
-// reused several times.
 TEST_F(JumperTest, PetIsShownAtItsPositionInTheTower) {
     Player::UnlockedJumperPlatformTypes.Set(3);
     for (int level = 1; level <= 5; level++) {
@@ -165,7 +163,8 @@ TEST_F(JumperTest, PetIsShownAtItsPositionInTheTower) {
         for (Scenes scene : {Scenes::Jumper, Scenes::Portal}) {
             Player::PortalState.Set(PortalStates::SpawnEgg);
             Enter(scene);
-            // With this distance, a guitar throws the pet exactly onto the next guitar.
+            // In every second level, the guitars fly only 3 rows instead of 5, so that a guitar can carry the pet to
+            // the next guitar.
             for (auto* guitar : Scene::FindAll<JumperPowerUpGuitar>())
                 if (level % 2) guitar->powerupInfo.powerupSkipDistance = 3;
             ASSERT_NO_FATAL_FAILURE(ClimbToTheGift());
@@ -175,7 +174,7 @@ TEST_F(JumperTest, PetIsShownAtItsPositionInTheTower) {
     }
 }
 
-TEST_F(JumperTest, LatePressIsRememberedForTheNextJump) {
+TEST_F(JumperTest, TapLateInAJumpMakesThePetJumpAgain) {
     Enter();
     Press(SafeSide() < 0 ? "Hud/Left" : "Hud/Right");
     TapBesidePet(SafeSide());
@@ -261,7 +260,7 @@ TEST_F(CrumblingTest, CrumbledCloudIsReplacedByAFirmPlatform) {
     ExpectPetOnItsPlatform();
 }
 
-TEST_F(CrumblingTest, CrumblingCloudDoesNotDelayLeaving) {
+TEST_F(CrumblingTest, PlayerCanQuitTheGameJustBeforeThePetFalls) {
     Advance(cloud->collapseTime - 0.1);
     PressBackKey();
     Advance(0.3);
@@ -283,7 +282,7 @@ TEST_F(JumperTest, StarsAppearInTheSkyAtTheTopOfTheTower) {
     }));
 }
 
-TEST_F(JumperTest, PlatformSettingsInTheTemplatesAreValid) {
+TEST_F(JumperTest, JumperPresetsHaveValidSettings) {
     for (const auto& [name, levels] : {std::pair{"Jumper/NormalPreset", JumperLevel::ToyLevels() + 1},
                                        {"Jumper/PortalPreset", JumperLevel::HIGHEST_PORTAL_LEVEL + 1}}) {
         const JumperPresetData& preset = *Template::Find<JumperPresetData>(name);

@@ -1,4 +1,4 @@
-// The rules of the jumping game's tower, without its scene. The tower is climbed thousands of times.
+// The rules of the jumping game's tower, tested without its scene.
 #include <gmock/gmock.h>
 
 #include <set>
@@ -130,7 +130,7 @@ TEST(JumperTowerTest, PowerUpsAreSpreadOverTheLevel) {
     }
 }
 
-TEST(JumperTowerTest, PowerUpNeverLeadsPastTheGift) {
+TEST(JumperTowerTest, PowerUpNeverCarriesThePetPastTheGift) {
     Random chance;
     JumperTower tower;
     tower.Begin(TestRules(30), chance);

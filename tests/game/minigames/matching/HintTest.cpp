@@ -6,7 +6,7 @@
 
 using MatchingHintTest = MachineRoom;
 
-TEST_F(MatchingHintTest, BubbleSuggestsThePetThatIsEasiestToGet) {
+TEST_F(MatchingHintTest, HintPrefersANewPetWhoseParentsThePlayerAlreadyHas) {
     using enum AnimalLifeTypes;
     const struct {
         std::vector<Owned> family;
@@ -16,11 +16,12 @@ TEST_F(MatchingHintTest, BubbleSuggestsThePetThatIsEasiestToGet) {
     } cases[] = {
         {{}, SmallMint, true, "wondering"},
         {{{SmallChonky, Egg}}, SmallMint, false, "wondering"},
-        // A pet whose parents are both still eggs is preferred to a pet of which the player has only one parent, even a
-        // grown one.
+        // The bubble suggests TallFiery, since the player has both of its parents, even if only as eggs. Of SmallMint's
+        // parents, the player has only one.
         {{{TallEmo, Egg}, {SmallFiery, Egg}}, TallFiery, false, "wondering"},
         {{{TallEmo}, {SmallFiery, Newborn}, {SmallPinky, Egg}}, TallFiery, false, "wondering"},
-        // the first of two pets that are equally easy to get
+        // The player could get TallPurple or TallFiery. The bubble suggests TallPurple, which is first in
+        // data/Recipes.json.
         {{{TallEmo}, {SmallFiery}, {SmallPinky}}, TallPurple, false, "idle"},
         {{{TallEmo}, {SmallFiery}, {SmallPinky}, {TallPurple, Egg}}, TallFiery, false, "idle"},
         {{{SmallChonky}, {SmallMint, Egg}}, SmallRosy, true, "idle"},
@@ -56,7 +57,7 @@ TEST_F(MatchingHintTest, HintThatWasNotRequestedClosesAutomatically) {
     EXPECT_EQ(hint->Object()->LocalScale(), Vector3(0));
 }
 
-// When the room scrolls, the hint passes behind the back button, so its close button must be lower than that button.
+// The hint scrolls with the room, so its close button must be below the back button on the screen.
 TEST_F(MatchingHintTest, BackButtonNeverCoversTheHintsCloseButton) {
     EnterWith({{SmallChonky}});
     Advance(1);
@@ -68,7 +69,8 @@ TEST_F(MatchingHintTest, BackButtonNeverCoversTheHintsCloseButton) {
 TEST_F(MatchingHintTest, HintIsUpdatedWhenAPetArrivesOrGrowsUp) {
     const auto chonky = UnicornSpawnData::Find(SmallChonky);
     EnterWith({});
-    // An optional hint closes when a new pet doesn't change it, and opens again with the next new pet.
+    // The hint shows a pet that the player doesn't have. Such a hint closes when a new pet arrives, unless the new pet
+    // changes the hint.
     AnimalController::SpawnAnimal(TallCandy_IAP, false);
     Advance(0.05);
     EXPECT_EQ(Hinted(), None);
@@ -87,7 +89,7 @@ TEST_F(MatchingHintTest, HintIsUpdatedWhenAPetArrivesOrGrowsUp) {
     EXPECT_EQ(Mood(), "idle");
 }
 
-TEST_F(MatchingHintTest, NextHintAppearsSomeTimeAfterAMatching) {
+TEST_F(MatchingHintTest, NextHintAppearsTenSecondsAfterTheMachineHasMadeAnEgg) {
     EnterWith({{SmallChonky}, {SmallPinky}});
     SeatBoth(SmallBlue, SmallChonky);
     PressStart();
@@ -97,7 +99,7 @@ TEST_F(MatchingHintTest, NextHintAppearsSomeTimeAfterAMatching) {
     EXPECT_EQ(Hinted(), SmallRosy);
 }
 
-TEST_F(MatchingHintTest, TapOnAHintFetchesTheParentIntoTheMachine) {
+TEST_F(MatchingHintTest, TappingAPetInTheHintCallsItIntoTheMachine) {
     SavedData::SetInt("SortedItemUnlocked0", 1);
     EnterWith({{SmallChonky}});
     ToyBase* swing = Scene::Find<ToySwing>();
@@ -106,7 +108,7 @@ TEST_F(MatchingHintTest, TapOnAHintFetchesTheParentIntoTheMachine) {
     CameraMovement::SetPosition(machine->Object()->Position().x, true);
     machine->TryPutAnimalInPod(Pet(SmallChonky), Pod::First);
     Tap(PlaceOf("Hint/First"));
-    EXPECT_TRUE(Pet(SmallBlue).IsInToy());  // the pet can't come, because its seat in the machine is occupied
+    EXPECT_TRUE(Pet(SmallBlue).IsInToy());  // still on the swing, since its seat in the machine is occupied
 
     Tap(PlaceOf("Hint/Second"));
     EXPECT_EQ(machine->pod2->Animal(), &Pet(SmallChonky));
@@ -121,7 +123,7 @@ TEST_F(MatchingHintTest, TapOnAHintFetchesTheParentIntoTheMachine) {
     EXPECT_EQ(machine->Result(), MachineResults::Correct);
 }
 
-TEST_F(MatchingHintTest, TapOnAHintDoesNotFetchBusyPets) {
+TEST_F(MatchingHintTest, TappingAHintCallsNoSleepingOrBusyPetIntoTheMachine) {
     EnterWith({{SmallChonky}});
     ASSERT_TRUE(Scene::Find<BedBehaviour>()->TakeIn(&Pet(SmallBlue), true));
     SceneObject* elsewhere = SceneObject::Make("Pod");
@@ -135,7 +137,7 @@ TEST_F(MatchingHintTest, TapOnAHintDoesNotFetchBusyPets) {
     EXPECT_FALSE(machine->pod1->Animal() || machine->pod2->Animal());
 }
 
-TEST_F(MatchingHintTest, SceneMayDefineItsOwnRecipes) {
+TEST_F(MatchingHintTest, SceneCanDefineWhichParentsProduceWhichPet) {
     auto* scheme = SceneObject::Make("Scheme")->Add<MatchingScheme>();
     scheme->combinations = {{"mint", SmallMint, SmallBlue, SmallChonky}};
     EXPECT_EQ(MatchingScheme::Instance()->TryMatch(SmallChonky, SmallBlue), SmallMint);

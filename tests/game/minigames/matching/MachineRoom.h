@@ -47,7 +47,7 @@ protected:
         const SkinDrawing* drawing = Look().Pose().Shown(Look().Data().Slot("egg"));
         return drawing ? drawing->picture : nullptr;
     }
-    // The pet that the open hint suggests, or `None`.
+    // The pet whose egg the hint bubble shows, or `None` while the bubble is hidden.
     UnicornTypes Hinted() const {
         return hint->State() == PopupState::Active ? hint->CurrentlyShownHint()->result->unicornType : None;
     }

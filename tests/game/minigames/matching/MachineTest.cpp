@@ -20,13 +20,13 @@ protected:
     }
 };
 
-TEST_F(MachineTest, PairIsAcceptedOnlyIfItsChildIsMissing) {
+TEST_F(MachineTest, MatchingMachineAcceptsTwoPetsOnlyIfTheyCanHaveANewChild) {
     const struct {
         UnicornTypes first, second, child;
     } cases[] = {
         {SmallPinky, TallEmo, TallPurple}, {TallEmo, SmallPinky, TallPurple},
-        {SmallFiery, TallEmo, TallFiery},  {SmallBlue, TallEmo, None},  // no recipe
-        {SmallBlue, SmallChonky, None},                                 // their child already exists as an egg
+        {SmallFiery, TallEmo, TallFiery},  {SmallBlue, TallEmo, None},  // no recipe for SmallBlue and TallEmo
+        {SmallBlue, SmallChonky, None},                                 // the player already has their child SmallMint
     };
     EnterWith({{SmallChonky}, {SmallPinky}, {TallEmo}, {SmallFiery}, {SmallMint, AnimalLifeTypes::Egg}});
     for (const auto& [first, second, child] : cases) {
@@ -58,7 +58,7 @@ TEST_F(MachineTest, PetCanBeDroppedIntoAFreeSeatAndLiftedOut) {
     drop(SmallChonky, "Picture/pod1_snap");
     ASSERT_TRUE(EggInMachine());
 
-    // The button is pressed in the same frame in which a parent is lifted.
+    // The player lifts a pet out of the machine and presses the start button in the same frame.
     Pet(SmallBlue).SetState(AnimalState::Dragging);
     machine->TryBeginMatching();
     Advance(0.05);
@@ -94,7 +94,7 @@ TEST_F(MachineTest, ParentsJumpDownAfterTheEggIsLaid) {
     EXPECT_EQ(news, 2);
 }
 
-TEST_F(MachineTest, LeavingDuringAMatchingStillGivesOneEgg) {
+TEST_F(MachineTest, MatchingMachineMakesOneEggEvenIfThePlayerLeavesMeanwhile) {
     for (const bool isKilled : {true, false})
         for (const double seconds : {0.0, 1.9, 2.1, 3.7}) {
             SCOPED_TRACE(std::to_string(seconds) + (isKilled ? " s, game killed" : " s, scene left"));
@@ -112,15 +112,19 @@ TEST_F(MachineTest, LeavingDuringAMatchingStillGivesOneEgg) {
         }
 }
 
-TEST_F(MachineTest, SavedMatchingThatCannotContinueIsCancelled) {
+TEST_F(MachineTest, LoadingASavedGameFreesPetsThatTheMatchingMachineCannotMatch) {
     const struct {
-        UnicornTypes second;
-        std::vector<Owned> family;
+        UnicornTypes second;        // saved as SmallBlue's partner in the machine
+        std::vector<Owned> family;  // the player's pets besides SmallBlue
     } cases[] = {
-        {SmallChonky, {}},                                                  // a parent doesn't exist
-        {SmallBlue, {}},                                                    // both parents are the same pet
-        {TallEmo, {{TallEmo}}},                                             // no recipe for this pair
-        {SmallChonky, {{SmallChonky}, {SmallMint, AnimalLifeTypes::Egg}}},  // the egg already exists
+        // The player has no SmallChonky.
+        {SmallChonky, {}},
+        // SmallBlue can't be matched with itself.
+        {SmallBlue, {}},
+        // SmallBlue and TallEmo can't have a child.
+        {TallEmo, {{TallEmo}}},
+        // SmallBlue and SmallChonky can only have the child SmallMint, which the player already has.
+        {SmallChonky, {{SmallChonky}, {SmallMint, AnimalLifeTypes::Egg}}},
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(testing::Message() << "case at index " << &each - cases);
@@ -136,7 +140,7 @@ TEST_F(MachineTest, SavedMatchingThatCannotContinueIsCancelled) {
     }
 }
 
-TEST_F(MachineTest, MatchingStopsWhenItBecomesImpossible) {
+TEST_F(MachineTest, MatchingMachineMakesNoEggIfAParentLeavesOrTheChildAlreadyExists) {
     const std::function<void()> mishaps[] = {
         [] { Pet(SmallChonky).Free(); },
         [] { Pet(SmallChonky).Object()->Destroy(); },
@@ -155,7 +159,7 @@ TEST_F(MachineTest, MatchingStopsWhenItBecomesImpossible) {
     }
 }
 
-TEST_F(MachineTest, ApprovedPairIsRefusedOnceItsChildExists) {
+TEST_F(MachineTest, MatchingMachineRejectsTwoPetsIfThePlayerAlreadyHasTheirChild) {
     EnterWith({{SmallChonky}});
     SeatBoth(SmallBlue, SmallChonky);
     AnimalController::SpawnAnimal(SmallMint, false);
