@@ -57,7 +57,7 @@ void NamingAnimalController::BeHappy() {
     PlayThen(RandomHelper::GetRandom(HAPPY_BODY_ANIMS), AnimationTrack::Body, NamingAnimalState::Idle);
     const ZumbleAnimation face = RandomHelper::GetRandom(HAPPY_FACE_ANIMS);
     Play(face, AnimationTrack::Face, false);
-    if (face == ZumbleAnimation::FaceHappy02) return;  // a silent smile, so the pet makes no sound
+    if (face == ZumbleAnimation::FaceHappy02) return;  // for this quiet smile, no sound is played
     audioSource.Stop();
     audioSource = SoundController::PlaySound(Sounds::AnimalHappy, 1, true, Position().x);
 }

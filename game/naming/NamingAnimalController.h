@@ -1,5 +1,4 @@
-// The pet that the player is naming. It blinks while it waits, looks around in each new room, is happy about each
-// choice, and dances when all five choices are complete.
+// The pet in the naming scene. It is happy about each choice that the player makes for it, and dances at the end.
 #pragma once
 
 #include "engine/audio/Audio.h"

@@ -18,7 +18,7 @@
 
 namespace PetNaming {
 
-static constexpr float EFFECTS_DELAY_TIME = 0.5f;  // seconds from the player's choice until the room shows it
+static constexpr float EFFECTS_DELAY_TIME = 0.5f;  // seconds after which the room changes to match the player's choice
 
 void NamingController::OnStart() {
     BaseActivityController::OnStart();
@@ -106,7 +106,7 @@ void NamingController::ShowArrows(bool shown) {
     for (AnimatableButton* arrow : {arrowLeft.Get(), arrowRight.Get()}) shown ? arrow->Show() : arrow->Hide();
 }
 
-// A room is dimmed while it contains items from which the player can choose.
+// Dims the room while it contains items to choose from, so that the spotlights make them stand out.
 void NamingController::LightRoomInView() {
     bubbleMachine->HasSpawnedItems(CurrentArea()) ? roomLights->ShowOverlay() : roomLights->HideOverlay();
 }

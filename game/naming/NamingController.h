@@ -1,8 +1,6 @@
-// Controls the naming scene. A pet jumps in below the board. In each of the five rooms, the machine blows three
-// bubbles; the player pops them and picks one of the items inside. The state of the scene determines what the player
-// can touch.
-//
-// The record is saved after each choice, and whenever the player leaves the scene. The back key does nothing here.
+// Controls the naming scene, in which the player chooses a pet's name, favourite colour, hobby, best friend and outfit.
+// There is a room for each of these five choices. In each room, a machine blows three bubbles with items, and the
+// player picks one item. The back key does nothing here, unlike in other activities.
 #pragma once
 
 #include "game/core/flow/BaseActivityController.h"
@@ -23,10 +21,10 @@ public:
     Needed<AnimatableButton> arrowLeft, arrowRight;
     Needed<RoomLights> roomLights;
     UnicornTypes defaultAnimal = UnicornTypes::SmallBlue;  // used if no pet was selected
-    Needed<NamingAnimalController> animalController;       // placed where the pet lands
+    Needed<NamingAnimalController> animalController;  // the pet to name; the scene file places it where it will land
     Vector3 jumpStartPos{0};
     std::shared_ptr<SoundClip> zumbleJumpSfx, boardAppearSfx;
-    // Played when the player has made the last of the five choices.
+    // Played when the pet's name, colour, hobby, friend and outfit have all been chosen.
     Needed<ParticleEffects> particleEffects;
     float hideOverlayDelay = 0, boardShineDelay = 0;
     AUTHORED(BaseActivityController, board, bubbleMachine, roomCarousel, arrowLeft, arrowRight, roomLights,

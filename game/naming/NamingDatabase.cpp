@@ -8,7 +8,7 @@
 
 namespace PetNaming {
 
-// With this many adult pets or more, only the player's own pets can be best friends.
+// With fewer adult pets than this, the suggested best friends include pets that the player doesn't own.
 static constexpr int PETS_FOR_OWN_FRIENDS = 4;
 
 template <class T>

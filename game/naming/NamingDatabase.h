@@ -1,6 +1,5 @@
-// The values that the player can choose for a pet: names, colours and hobbies (templates/Naming/Database), all pets as
-// friends, and the free clothes of the wardrobe. This class selects random values for the bubble machine, and knows
-// their colours and images. Without this component in the scene, all functions return empty results.
+// The possible names, favourite colours, hobbies, best friends and outfits of a pet, and their images. The bubble
+// machine offers a random selection of them. Without this component in the scene, all functions return empty results.
 #pragma once
 
 #include "engine/draw/Artwork.h"
@@ -28,7 +27,7 @@ struct FavoriteColorData {
 struct HobbyData {
     Hobby hobbyType = Hobby::None;
     std::shared_ptr<Artwork> icon;  // shown on the television in the hobby room
-    std::shared_ptr<Artwork> toy;   // shown on the item from a bubble, and on the board
+    std::shared_ptr<Artwork> toy;   // image of a toy that stands for the hobby
     RECORD(hobbyType, icon, toy)
 };
 
@@ -39,8 +38,7 @@ struct NameArray : DataFile<NameArray> {
 
 class NamingDatabase : public Singleton<NamingDatabase> {
 public:
-    // True in the naming scene, which calls `InitAvailableUnicornsAndDressUps` itself for the pet that the player is
-    // naming.
+    // True in the scene where the player names a pet. That scene must call `InitAvailableUnicornsAndDressUps` itself.
     bool isNaming = false;
     std::shared_ptr<NameArray> namesDataJson;
     std::vector<FavoriteColorData> colors;
@@ -49,8 +47,7 @@ public:
 
     static constexpr Color TRANSPARENT_COLOR{1, 1, 1, 0};  // means that no colour is chosen
 
-    // Sets the possible friends and outfits for this pet. It can't be its own friend, nor have the outfit of another
-    // pet.
+    // Decides which friends and outfits the player can choose for this pet.
     static void InitAvailableUnicornsAndDressUps(UnicornTypes unicorn);
 
     // --- Random choices
@@ -63,12 +60,11 @@ public:
     static std::vector<UnicornDressUpItem> GetRandomDressUpItems(size_t count, UnicornDressUpItem exception);
 
     // --- Data and images of a value
-    // These functions return null for `None`, and also for an unknown value, which is logged as an error. `GetColor`
-    // returns `TRANSPARENT_COLOR` for `None`, and white for an unknown value.
+    // Null if there is no data for the value, for example for `None`.
     static const FavoriteColorData* GetColorData(FavoriteColor color);
     static const HobbyData* GetHobbyData(Hobby hobby);
     static const DressUpData* GetDressUpData(UnicornDressUpItem item);
-    static Color GetColor(FavoriteColor color);
+    static Color GetColor(FavoriteColor color);  // transparent for `None`, white for an unknown value
     static std::shared_ptr<Artwork> GetHobbyToySprite(Hobby hobby);
     static std::shared_ptr<Artwork> GetHobbyIconSprite(Hobby hobby);
     static std::shared_ptr<Artwork> GetUnicornSprite(UnicornTypes type);

@@ -48,7 +48,7 @@ void NamingEntrance::BeginTransition(BaseAnimalBehaviour& pet) {
     if (!IsOpenAndFree()) return;
     passage = Passage::JumpingIn;
     SetAnimal(&pet);
-    SetHovering(true);  // the player may have dropped the pet too quickly for `OnUpdate` to open the door
+    SetHovering(true);  // opens the door if it isn't open yet
     pet.TakeHold(*this, AnimalState::TeleportingToRoom, {.isSolid = false});
     if (const auto selection = pet.BeginTeleportingToRoom(targetRoom)) AnimalSelection::SetSelectedAnimal(*selection);
     pet.EquipWithForce(Direction::Neutral);

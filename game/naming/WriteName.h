@@ -6,5 +6,5 @@
 // Scales a long name down. A name that would become unreadable is cut off, but the saved name doesn't change. `width`
 // is in the units of the label's parent.
 void WriteName(Label& label, std::string_view name, float width);
-// Uses the width of the label's own rectangle.
+// Fits the name into the width of the label's own rectangle.
 void WriteName(Label& label, std::string_view name);

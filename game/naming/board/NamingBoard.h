@@ -1,5 +1,5 @@
-// The board above the pet. It contains the pet's naming record during the visit, and shows it on one button for each
-// area. A button turns the carousel to the room of its area.
+// The board above the pet. It has a button for each choice: name, colour, hobby, best friend and outfit. A button shows
+// the choice, and opens the room where the player can change it.
 #pragma once
 
 #include "engine/draw/Animator.h"
@@ -25,7 +25,7 @@ public:
     bool HasAreaData(NamingArea area) const;
     bool HasMissingData() const;
 
-    // The functions from `SetName` to `SetDressUp` return true only for the choice that fills the last empty area.
+    // These five setters return true if their value was the last one that was missing.
     bool SetName(const std::string& name);
     bool SetColor(FavoriteColor color);
     bool SetHobby(Hobby hobby);

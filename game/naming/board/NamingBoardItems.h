@@ -1,5 +1,5 @@
-// The buttons of the naming board, one for each area. The button for the current room is highlighted, and can't be
-// pressed.
+// The buttons of the naming board. Each one leads to the room where the player makes one choice for the pet, for
+// example its hobby.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -51,8 +51,7 @@ private:
     SequenceHandle writing;
 };
 
-// Shows an image of the player's choice, or a pale icon of the area if there is none. When highlighted, the button is
-// blue and a little larger.
+// Shows what the player has chosen in one of the rooms, such as the pet's hobby. Without a choice, the icon is pale.
 class NamingBoardButton : public NamingBoardItem {
 public:
     std::shared_ptr<Artwork> pinkBg, bluebg, neutralBg, iconSprite;

@@ -1,5 +1,5 @@
-// The button of the bubble machine. The first bubbles for an empty area are free. New ones cost coins; a price tag
-// beside the button then shows how many. The button itself is part of the machine's skeleton.
+// The button of the machine that offers names, hobbies and outfits for a pet, in bubbles. The first bubbles are free,
+// but new ones cost coins.
 #pragma once
 
 #include "engine/draw/text/Label.h"
@@ -18,7 +18,7 @@ public:
     static constexpr int REFRESH_PRICE = 5;
 
     MachineButtonState state = MachineButtonState::None;
-    Event<> OnPlayButtonClick, OnRefreshButtonClick;  // `OnRefreshButtonClick` is raised after the payment
+    Event<> OnPlayButtonClick, OnRefreshButtonClick;  // `OnRefreshButtonClick`: the player has paid for new bubbles
 
     void ShowCoinTag();
     void HideCoinTag(bool atOnce = false);

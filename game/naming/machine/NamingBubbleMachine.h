@@ -1,5 +1,5 @@
-// The machine that blows bubbles, one for each choice. It keeps the items from the bubbles of each room, until the
-// player picks one of them or pays for new ones.
+// The machine that blows up to three bubbles. When the bubbles pop, an item appears from each. The items stay in the
+// room until the player picks one of them or pays for new ones.
 #pragma once
 
 #include <array>
@@ -53,7 +53,7 @@ public:
     Needed<BubbleMachineAnimations> animController;
     Needed<BubbleMachineButton> button;
     Needed<SceneObject> bubbleSpawnPos;
-    Targets bubbleTargetPositions;  // for bubbles with names and colours
+    Targets bubbleTargetPositions;  // where the bubbles with names or colours stop
     Targets hobbyTargetPositions, bffTargetPositions, dressUpTargetPositions;
     Vector3 itemSpawnOffset{0, 0, -0.1f};
     std::shared_ptr<SoundClip> idleActiveSfx, rollBallsSfx, explodeSfx;
@@ -71,15 +71,14 @@ public:
     void InitButton(Referable* owner, std::function<void()> play, std::function<void()> refresh);
     void ShowPlayButton();
     void ShowRefreshButton();
-    // Shows the button as disabled or pressed, depending on the scene's state. Does nothing in states where the player
-    // can press it.
+    // Disables the button, unless the player may press it in this state of the scene.
     void DisableButton(NamingSceneState state, NamingSceneState previous);
 
     // --- The items
     // Blows the bubbles. When all of them have flown to their positions, the scene's state becomes `UnpackingBubbles`,
     // and when all have popped, `Selection`.
     Sequence SpawBubbles(Ref<SceneObject> parent, NamingArea area);
-    Sequence Refresh(NamingArea area);  // removes the items from which the player can choose in this area
+    Sequence Refresh(NamingArea area);  // removes the items of this area, before new bubbles are blown
     bool HasSpawnedItems(NamingArea area) const { return !items[int(area)].empty(); }
     const Targets& BubbleTargets(NamingArea area) const;
 

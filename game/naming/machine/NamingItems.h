@@ -1,5 +1,5 @@
-// The items from the bubbles: a name, a colour, a hobby, a friend or an outfit. The player can pick one when all three
-// bubbles have popped. `Init` sets the value that an item shows, and `Choose` passes it to the scene.
+// The player's choices in the naming scene: names, colours, hobbies, friends and outfits. Up to three of them appear at
+// a time, hidden in bubbles.
 #pragma once
 
 #include "engine/draw/Gradient.h"

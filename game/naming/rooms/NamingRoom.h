@@ -1,7 +1,7 @@
-// A room of the carousel. Each type of room shows another value of the pet's naming record.
+// A room of the carousel. It shows one of the pet's attributes, such as its name or hobby.
 //
-// The scenery is hidden while the player can't see it. The room's own object stays shown, so that its sequences
-// continue. Therefore, start sequences on the room, and move objects in the scenery with tweens.
+// Start sequences on the room, not on its scenery. The scenery is hidden while the room is out of view, and sequences
+// of hidden objects end.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -17,8 +17,8 @@ public:
     static constexpr float WIDTH = 23.27f;
 
     virtual NamingArea Type() const = 0;
-    // `Init` shows the saved value immediately. `PlayEffect` shows a new choice with an animation, which replaces the
-    // previous one.
+    // `Init` shows the saved value immediately. `PlayEffect` shows a new value with an animation, and stops an
+    // animation that is still running.
     virtual void Init(const NamingData& record) = 0;
     void PlayEffect(const NamingData& record, float delay);
 

@@ -11,7 +11,7 @@ namespace PetNaming {
 
 class NamingRoomBff : public NamingRoom {
 public:
-    // the friend; in the scene file, already on the seat and with its final scale
+    // The pet's best friend, who sits at the tea table. Must have its final position and scale in the scene file.
     Needed<JumperAnimalController> guest;
     Needed<Particles> poofParticles;
     std::vector<Ref<ClatterEffect>> teacups;

@@ -35,7 +35,7 @@ private:
     void Wobble(bool playSfx);
 };
 
-// The images of the lamp's skeleton must be grey: white becomes the light colour of a slot, and black its dark colour.
+// A lava lamp in the pet's favourite colour. The images of its skeleton must be grey, so that they can be tinted.
 class LavaLamp : public Component {
 public:
     Needed<Figure> skeleton;

@@ -15,11 +15,11 @@ struct OnOffColor {
 
 class NamingRoomHobby : public NamingRoom {
 public:
-    Needed<Sprite> hobbySr1;  // the current image
-    Needed<Sprite> hobbySr2;  // the new image, visible only through the mask
+    Needed<Sprite> hobbySr1;  // image of the pet's current hobby
+    Needed<Sprite> hobbySr2;  // image of the newly chosen hobby, which `mask` reveals
     Needed<Sprite> displaySr;
     OnOffColor hobbyColor, displayColor;
-    Needed<SceneObject> mask;  // starts above the television's screen
+    Needed<SceneObject> mask;  // slides down the television's screen and reveals the new image
     std::shared_ptr<SoundClip> sfx;
     AUTHORED(NamingRoom, hobbySr1, hobbySr2, displaySr, hobbyColor, displayColor, mask, sfx)
 

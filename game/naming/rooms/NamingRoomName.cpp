@@ -33,8 +33,7 @@ Sequence NamingRoomName::Changing(NamingData record) {
 
 Sequence NamingRoomName::Filling(size_t panel, Letters letters) {
     for (size_t i = 0; i < letters.size(); i++) {
-        // Extend the panel if it has no place for this letter yet, because it was empty or its previous change was
-        // interrupted.
+        // The shown text may be shorter than the new one.
         if (shown[panel].size() == i) shown[panel].emplace_back();
         shown[panel][i] = letters[i];
         ShowLetters(panel);

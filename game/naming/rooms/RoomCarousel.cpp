@@ -56,7 +56,7 @@ void RoomCarousel::Rotate(int direction, float time) {
     OnSwitchedRoom(CurrentArea());
     Rumble(time);
     BringNeighbours();
-    // Rounds to whole rooms, so that small errors don't add up over many turns.
+    // Rounding the position prevents small errors from adding up over many turns.
     for (NamingRoom* room : rooms)
         room->MoveTo((std::round(room->TargetX / ROOM_WIDTH) + float(direction)) * ROOM_WIDTH, time);
 }
@@ -107,9 +107,9 @@ void RoomCarousel::OnPointerUp(const PointerEvent&) {
         const float wayLeft = std::max(0.f, 1 - std::abs(x) / (ROOM_WIDTH / 2));
         return Rotate(x > 0 ? 1 : -1, SHORTEST_ROTATION_TIME + DEFAULT_ROTATION_TIME * wayLeft);
     }
-    // Even if the finger hasn't moved, the rooms may have to move back, since the touch may have stopped them in the
-    // middle of a turn. Only do nothing if the current room is exactly in its place.
     if (std::abs(x) < 0.001f) return;
+    // Move the rooms to their places. The swipe was too short to change the room, or the touch has stopped the rooms in
+    // the middle of a turn.
     for (NamingRoom* room : rooms) room->MoveTo(room->TargetX, DEFAULT_ROTATION_TIME);
 }
 

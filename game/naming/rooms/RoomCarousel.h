@@ -1,5 +1,6 @@
-// The carousel of rooms behind the pet. One of them fills the screen. The arrows, the board's buttons and swipes turn
-// the carousel, without an end on either side. A turn may start before the previous one has finished.
+// The carousel of rooms behind the pet. One of them fills the screen. The player turns the carousel with arrows,
+// swipes, or the buttons of the board above the pet. It has no end on either side. A turn may start before the previous
+// one has finished.
 #pragma once
 
 #include "engine/audio/Audio.h"
@@ -16,7 +17,7 @@ public:
 
     static constexpr float DEFAULT_ROTATION_TIME = 0.7f;
 
-    Event<NamingArea> OnSwitchedRoom;  // raised for each room that a turn passes
+    Event<NamingArea> OnSwitchedRoom;  // raised for each room that the carousel passes or reaches
 
     NamingRoom& CurrentRoom() const { return *rooms.front(); }
     NamingArea CurrentArea() const { return CurrentRoom().Type(); }

@@ -1,4 +1,4 @@
-// Dims the room and switches the spotlights on while there are items to choose from.
+// Dims the naming room and switches its spotlights on while the player makes a choice.
 #pragma once
 
 #include "game/world/scenery/RoomSpotlight.h"
@@ -7,15 +7,14 @@ namespace PetNaming {
 
 class RoomLights : public Component {
 public:
-    Needed<Sprite> overlay;  // in the scene file, has the colour and opacity for a dimmed room
+    Needed<Sprite> overlay;  // dims the room, with the colour and opacity that are set in the scene file
     std::vector<Ref<RoomSpotlight>> lights;
     AUTHORED(Component, overlay, lights)
 
-    // `ShowOverlay` and `HideOverlay` do nothing if the room already has this brightness, or is fading to it.
+    // `ShowOverlay` dims the room, and `HideOverlay` brightens it again.
     void ShowOverlay();
     void HideOverlay(float delay = 0);
-    // Dims the room without a fade, and doesn't change the spotlights. A later call of `ShowOverlay` or `HideOverlay`
-    // always has an effect.
+    // Dims the room without a fade, and leaves the spotlights as they are.
     void ShowOverlayInstantly();
 
 protected:
@@ -26,7 +25,7 @@ private:
     void SetAlpha(float alpha);
 
     Color initColor;
-    // Empty after `ShowOverlayInstantly`, since the spotlights may not match the overlay.
+    // Without a value, the next call of `ShowOverlay` or `HideOverlay` always has an effect.
     std::optional<bool> isDim = false;
     int tweenId = -1;
 };

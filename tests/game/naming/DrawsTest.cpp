@@ -18,7 +18,7 @@ protected:
     }
 };
 
-TEST_F(DrawsTest, EachCategoryHasEnoughChoicesWithImages) {
+TEST_F(DrawsTest, PlayerCanChooseFromAtLeast17NamesColoursHobbiesAndOutfits) {
     OpenFor(SmallBlue);
     EXPECT_GE(AllOffered(NamingDatabase::GetRandomNames, std::string()).size(), 60u);
     EXPECT_EQ(AllOffered(NamingDatabase::GetRandomColors, FavoriteColor::None).size(), 17u);
@@ -34,7 +34,7 @@ TEST_F(DrawsTest, EachCategoryHasEnoughChoicesWithImages) {
     }
 }
 
-TEST_F(DrawsTest, CurrentChoiceAndLastOffersAreNotOfferedAgain) {
+TEST_F(DrawsTest, PlayerIsOfferedNeitherTheCurrentNorThePreviouslyOfferedColours) {
     OpenFor(SmallBlue);
     std::vector<FavoriteColor> last;
     for (int i = 0; i < 100; i++) {
@@ -47,7 +47,7 @@ TEST_F(DrawsTest, CurrentChoiceAndLastOffersAreNotOfferedAgain) {
     }
 }
 
-TEST_F(DrawsTest, TwoPetsMayShareAnythingButTheirOutfit) {
+TEST_F(DrawsTest, PlayerNamingAPetCannotChooseAnotherPetsOutfit) {
     PlayerDataManager::SetNamingData(TallEmo, {.name = "Pip", .dressUp = UnicornDressUpItem::Shirt_01});
     PlayerDataManager::SetNamingData(SmallBlue, {.name = "", .dressUp = UnicornDressUpItem::Shirt_03});
     OpenFor(SmallBlue);
@@ -57,7 +57,7 @@ TEST_F(DrawsTest, TwoPetsMayShareAnythingButTheirOutfit) {
     EXPECT_TRUE(AllOffered(NamingDatabase::GetRandomNames, std::string()).contains("Pip"));
 }
 
-TEST_F(DrawsTest, FriendsAreOwnPetsOnceThePlayerHasFour) {
+TEST_F(DrawsTest, PlayerWithFourGrownPetsCanOnlyChooseOwnedPetsAsBestFriends) {
     OwnAll({SmallBlue, SmallMint, TallEmo});
     Own(PegasieBee, AnimalLifeTypes::Egg);
     OpenFor(SmallBlue);
@@ -68,7 +68,7 @@ TEST_F(DrawsTest, FriendsAreOwnPetsOnceThePlayerHasFour) {
               (std::set{SmallMint, TallEmo, TallLocks, PegasieBee}));
 }
 
-TEST_F(DrawsTest, PaidOfferHasAsManyFriendsAsPossible) {
+TEST_F(DrawsTest, PlayerCanChooseFromUpToThreeBestFriendsForThePet) {
     for (int family = 4; family <= 8; family++) {
         for (int i = 0; i < family; i++) Own(UnicornTypes(i));
         PlayerDataManager::SetNamingData(SmallBlue, {.name = "", .bff = SmallChonky});

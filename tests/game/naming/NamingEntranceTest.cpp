@@ -35,7 +35,7 @@ TEST_F(NamingEntranceTest, EntranceAppearsWithTheFourthPet) {
     EXPECT_TRUE(DropOnDoor(SmallBlue) && ComesTo(Scenes::Naming));
 }
 
-TEST_F(NamingEntranceTest, PetTakenAwayDuringItsJumpLeavesTheEntranceFree) {
+TEST_F(NamingEntranceTest, AnotherPetCanEnterTheNamingRoomIfTheFirstPetsEntryIsInterrupted) {
     BeARegular();
     Own(TallEmo);
     EnterArcade();
@@ -47,7 +47,7 @@ TEST_F(NamingEntranceTest, PetTakenAwayDuringItsJumpLeavesTheEntranceFree) {
     EXPECT_TRUE(DropOnDoor(SmallBlue) && ComesTo(Scenes::Naming));
 }
 
-TEST_F(NamingEntranceTest, RoomCanBeScrolledFromItsDoors) {
+TEST_F(NamingEntranceTest, SwipeThatBeginsOnADoorScrollsTheRoom) {
     BeARegular();
     Own(TallEmo);
     EnterArcade();

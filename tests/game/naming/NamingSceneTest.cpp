@@ -89,7 +89,7 @@ TEST_F(NamingSceneTest, TouchesAreBlockedUntilTheLastBubbleHasBurst) {
     AnalyticsTracker::OnTracked->Clear();
 }
 
-TEST_F(NamingSceneTest, OffersStayInTheirRoomUntilOneIsChosen) {
+TEST_F(NamingSceneTest, ItemsFromBubblesStayUntilThePlayerChoosesOne) {
     CoinsBar::AddCoins(4 - CoinsBar::GetCoinsCount());
     EnterWith(SmallBlue);
     ASSERT_NO_FATAL_FAILURE(Blow());
@@ -110,7 +110,7 @@ TEST_F(NamingSceneTest, OffersStayInTheirRoomUntilOneIsChosen) {
     EXPECT_FALSE(IsDim());
 }
 
-TEST_F(NamingSceneTest, ArrowsBoardAndSwipesChangeTheRoom) {
+TEST_F(NamingSceneTest, ArrowButtonsAndSwipesScrollToAnotherRoom) {
     EnterWith(SmallBlue);
     for (int i = 0; i < 7; i++) Tap("Hud/Right");
     Advance(0.8);
@@ -118,7 +118,7 @@ TEST_F(NamingSceneTest, ArrowsBoardAndSwipesChangeTheRoom) {
     for (int i = 0; i < 8; i++) Tap("Hud/Left");
     Advance(0.8);
     ExpectRestsIn(NamingArea::DressUp);
-    Tap("Hud/Board/Hobby");  // three rooms to the right
+    Tap("Hud/Board/Hobby");  // moves the view three rooms to the right
     Advance(0.8);
     ExpectRestsIn(NamingArea::Hobby);
     EXPECT_TRUE(Game().board->hobbyBtn->IsSelected());
@@ -135,11 +135,11 @@ TEST_F(NamingSceneTest, ArrowsBoardAndSwipesChangeTheRoom) {
     Advance(0.45);
     TapAt(PixelOf({0, -1, 0}));
     Advance(0.8);
-    // the tap stopped the movement just before its end, but the room must still reach its place
+    // The tap has interrupted the scrolling to the next room, but the room must still arrive.
     ExpectRestsIn(NamingArea::BFF);
 }
 
-TEST_F(NamingSceneTest, LetterPanelsRepeatTheName) {
+TEST_F(NamingSceneTest, RoomWallShowsThePetsNameOverAndOver) {
     const std::pair<const char*, std::string> cases[] = {
         {"Sun Drop", Panel("SunDropSunDropSunDropSunD")}, {"Zoë", Panel("ZoëZoëZoëZoëZoëZoëZoëZoëZ")}, {" \t ", ""}};
     for (const auto& [name, text] : cases) {
@@ -157,7 +157,7 @@ TEST_F(NamingSceneTest, LetterPanelsRepeatTheName) {
     EXPECT_EQ(LastPanel(), Panel("PipPipPipPipPipPipPipPipP"));
 }
 
-TEST_F(NamingSceneTest, LeavingARoomCompletesItsAnimation) {
+TEST_F(NamingSceneTest, NamingRoomShowsANewChoiceEvenIfThePlayerLeavesDuringItsAnimation) {
     EnterWith(SmallBlue);
     GoTo(NamingArea::Color);
     Game().SetColor(FavoriteColor::Green);
@@ -237,7 +237,7 @@ TEST_F(NamingSceneTest, TestersCanClearTheNameOrChangeThePet) {
     EXPECT_EQ(Saved(SmallBlue).name, "Bo");
 }
 
-TEST_F(NamingSceneTest, DimmedRoomGetsLightAgain) {
+TEST_F(NamingSceneTest, HidingTheDarkOverlayBrightensTheNamingRoom) {
     EnterWith(SmallBlue);
     Game().roomLights->ShowOverlayInstantly();
     EXPECT_TRUE(IsDim());
