@@ -63,11 +63,11 @@ void AnimalController::LoadZumbles() {
         else if (!hasCap || room == RoomType::Main || !PlayerDataManager::IsZumbleAsleep(type))
             candidates.push_back(type);
     }
-    // Needed if the room has a limit: each visit then loads a different random selection of the grown pets.
+    // Shuffle the grown pets, since the room may have space for only some of them.
     Random& chance = Random::Shared();
     if (hasCap) {
         for (size_t i = candidates.size(); i > 1; i--) std::swap(candidates[i - 1], candidates[chance.Int(0, int(i))]);
-        // Load the pets that sleep in this room first, else the limit could leave a pet's bed empty.
+        // The room may not have space for all pets. Load the sleeping pets first, else their beds could be empty.
         const std::vector<UnicornTypes> asleep = Surroundings::PetsInBed();
         std::ranges::stable_partition(candidates, [&](auto type) { return std::ranges::count(asleep, type) > 0; });
     }

@@ -11,6 +11,6 @@ struct AnimalData {
     int id = 0;  // unique and never changed; many saved keys end with it
 
     static UnicornCategory GetUnicornCategoryFromUnicornType(UnicornTypes type);
-    // Returns a skin name such as "smallSkins/smallBlue" for a grown pet, or "smallBlue" for an egg or newborn.
+    // Returns a skin name such as "tallSkins/tallEmo" for a grown pet, or "tallEmo" for an egg or newborn.
     static std::string GetUnicornSkinNameByType(UnicornTypes type, bool adult = true);
 };

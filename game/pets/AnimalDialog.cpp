@@ -80,8 +80,7 @@ void AnimalDialog::Update() {
 void AnimalDialog::UpdateTogether() {
     isOver = true;
     for (Side& side : sides) {
-        // Forget a pet that has left this conversation. Otherwise this conversation would continue when the pet talks
-        // to another one.
+        // The pet has left the conversation, so this dialog must no longer control it.
         if (!IsTalking(side)) side.pet = nullptr;
         if (!side.pet) continue;
         side.timer -= Clock::DeltaTime();

@@ -34,6 +34,6 @@ private:
 
     Side sides[2];  // index 0 is the pet on the left, 1 the pet on the right
     bool inTurns = false, isOver = false;
-    int waiting = 1;  // if the pets take turns: index in `sides` of the pet that listens
+    int waiting = 1;  // index of the listening pet in `sides`
     int turns = 0, turnsToTake = 1;
 };

@@ -46,7 +46,7 @@ class BaseAnimalBehaviour : public Component,
                             public IRoomCharacter {
 public:
     // --- Settings in the pet's template
-    float trashTimeMin = 60, trashTimeMax = 120;  // in seconds, between two pieces of litter
+    float trashTimeMin = 60, trashTimeMax = 120;  // seconds until the pet drops the next piece of rubbish
     float walkStuckSpeedThreshold = 0.05f, walkStuckTimeout = 1;
     float jumpHeight = 2;
     float maxThrowVelocity = 12;
@@ -88,12 +88,11 @@ public:
     bool IsSleeping() const;
     bool IsVisible() const;
     bool IsMachineWorking() const;
-    // True if the pet can't come when the player calls it, for example from the shop. A pet on an ordinary toy can
-    // come, since the toy releases it.
+    // True while a machine, the fairy girl or a change of rooms prevents the pet from coming to the player.
     bool IsTooBusyToCome() const;
     Direction LookDirection() const { return moveDirection.x <= 0 ? Direction::Left : Direction::Right; }
     Vector2 Destination() const { return destination; }
-    // The force that pushes the pet while it walks. Each new walk overwrites the value.
+    // The force that pushes the pet forward while it walks. Each new walk overwrites it.
     float RunForce() const { return runForce; }
     void SetRunForce(float force) { runForce = force; }
 
@@ -109,19 +108,18 @@ public:
     // Returns the data with which the other room's scene loads the pet; null if the pet is already in that room.
     std::shared_ptr<AnimalSelectionData> BeginTeleportingToRoom(RoomType targetRoom,
                                                                 std::function<void()> callback = {});
-    // Raised when a pet becomes available for other rooms and machines, or stops being available.
+    // Raised when a pet becomes too busy to come to the player, or is free again.
     inline static PerRun<Event<UnicornTypes>> OnUpdateTeleportStatus;
     void UpdateTeleportStatus() { OnUpdateTeleportStatus(Type()); }
 
     // --- Body
     void SetParent(SceneObject* parent);
-    void Sleep();  // stops the body and sets it upright; only the animation shows the pet lying down
+    void Sleep();  // only freezes the pet's physics body; the caller must play the animation `Lay`
     void DisableRotation();
     void EnableRotation();
     void EnableRagdoll();
     void SetKinematic(bool kinematic);
-    // While this is on, the pet passes through all other objects. It switches off automatically when the pet starts to
-    // fall.
+    // If `on`, the pet passes through objects on its way up, and can only land once it is falling.
     void ToggleGroundedOnFalling(bool on);
     bool IsGrounded() const { return isGrounded; }
 
@@ -208,7 +206,7 @@ protected:
     virtual void PlayDraggingAnimations();
 
     AnimalData data;
-    EntryRef mealEntry;  // clip of the current meal; null if the pet isn't eating
+    EntryRef mealEntry;  // animation of the current meal; null if the pet isn't eating
 
 private:
     // The functions of a state: for its begin and end, for each frame, and for each physics step. A function that the
@@ -311,13 +309,12 @@ private:
         // True if `JumpToTarget` started the jump: then the pet updates it. Otherwise a toy calls `PerformJumpUpdate`
         // in each frame.
         bool isOwn = false;
-        float time = 0;  // progress along the arc, from 0 to 1
+        float time = 0;  // progress of the jump, from 0 at the take-off to 1 at the landing
         Vector3 start{0}, end{0};
         EntryRef entry;
         std::function<void()> onFinish;  // callback of `JumpToTarget`
 
-        // Lets the next jump begin with a squat. Keeps `onFinish`, because the caller of `JumpToTarget` still waits for
-        // it.
+        // Keeps `onFinish`, because the caller of `JumpToTarget` still waits for this callback.
         void Restart() {
             isSetUp = false;
             state = JumpState::Neutral;
@@ -355,7 +352,7 @@ private:
     float jellyTimer = 0, jellyStateTimer = 0, jellyDuration = 0;
 };
 
-// The behaviour of small and tall pets.
+// The behaviour of pets without wings.
 class UnicornBehaviour : public BaseAnimalBehaviour {
 public:
     AUTHORED(BaseAnimalBehaviour)

@@ -76,7 +76,7 @@ void BaseBabyBehaviour::BeginEgg() {
     UpdateTimer();
 }
 
-// Starts the egg's timer. Eggs can hatch immediately, so the waiting time is 0: the start is also the end.
+// The player can open a new egg immediately, so its timer has a duration of 0.
 void BaseBabyBehaviour::UpdateTimer() {
     if (IsNewborn() || !timer) return;
     DateTime start = Clock::Now();
@@ -133,7 +133,7 @@ void BaseBabyBehaviour::Hatch() {
     });
 }
 
-// Restores the saved state of a newborn. After a damaged save the newborn sleeps or is hungry, so that it can still
+// Restores the saved state of a newborn. If the save is damaged, the newborn is hungry or asleep, so that it can still
 // grow up.
 void BaseBabyBehaviour::WakeAsSaved() {
     const AnimalBabyState saved = state;
@@ -185,7 +185,7 @@ void BaseBabyBehaviour::NewbornCanGrow() {
     eatState = AnimalBabyEatState::None;
 }
 
-// True during the whole first visit, and afterwards until the first pet has grown up.
+// True during the tutorial, and until the player has a grown pet.
 static bool IsPlayerNew() {
     return Surroundings::IsFirstVisit() || PlayerDataManager::GetAnimalsCount(AnimalLifeTypes::Adult) == 0;
 }

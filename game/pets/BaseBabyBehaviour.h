@@ -78,7 +78,7 @@ private:
     AnimalBabyEatState eatState = AnimalBabyEatState::Hungry;
     float eatStateTimer = 0, tapToHatchCooldown = 0, affectionTimer = 0, scale = 0;
     int tapToHatchCounter = 0, feedToGrowCounter = 0;
-    int currentTap = -1;  // the egg's current clip shows the cracks of this many taps
+    int currentTap = -1;  // value of `tapToHatchCounter` when the egg's cracks were last updated; -1: never
     bool isVisible = true;
     int fade = -1;  // id of the tween that fades the egg or newborn in
 };

@@ -2,7 +2,7 @@
 
 #include "engine/system/Clock.h"
 
-// Doesn't reset `timer`. So if another cool-down is still running, the new one ends earlier than usual.
+// Overlapping cool-downs share one timer, which starts with the first of them.
 void CoolDownTimer::StartTimer(SceneObject* object, std::optional<float> customTime) {
     assignedTime = customTime.value_or(time);
     timerObject = object;

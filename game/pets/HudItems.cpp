@@ -41,8 +41,8 @@ void ItemBehaviour::DraggingUpdate() {
     constexpr float SCREEN_PADDING = 64;
     if (!touch) return;
     Object()->SetPosition(touch->screenPos + touchOffset);
-    // Dragging an item to the edge of the screen scrolls the room. An item's own place may be near the edge, so don't
-    // scroll before the item has left it.
+    // A dragged item scrolls the room at the edge of the screen. An item that starts near the edge must first be moved
+    // away from its place, else it would scroll the room immediately.
     auto* area = Get<Rectangle>();
     hasLeftSlot = hasLeftSlot || glm::distance(area->AnchoredPosition(), initialPos) > area->Width() / 2;
     if (hasLeftSlot) Surroundings::ScrollAtEdges(touch->screenPos.x, SCREEN_PADDING);

@@ -1,5 +1,5 @@
 // The interfaces of toys and of their riders, which are grown pets and the fairy girl. The toy decides when a ride
-// begins and ends, and moves the rider during the ride. The rider performs the jumps to and from the toy itself.
+// begins and ends, and moves the rider during the ride. The rider performs the jumps onto the toy and off it.
 #pragma once
 
 #include <functional>
@@ -26,7 +26,7 @@ public:
 
 class IEquipableToToy {
 public:
-    // Gives the toy control of the rider, which stops moving by itself.
+    // From now on, the toy moves the rider.
     virtual void UseToy(IToy* toy) = 0;
     virtual void BeginEquipToy() = 0;
     // Called for a rider that the player has thrown onto the toy: its jump begins in the air, without a squat.

@@ -26,7 +26,7 @@ public:
     Ref<IEquipableToPod> EquippedObject;
     // The pet in this pod; null if the pod is empty or the fairy girl sits in it.
     BaseAnimalBehaviour* Animal() const;
-    // While this returns true, the player can't take the pet out, neither by touch nor from the shop.
+    // While this returns true, the player can't take the pet out of the machine.
     virtual bool IsWorking() const { return false; }
 
     void LetGo(BaseAnimalBehaviour&) override;

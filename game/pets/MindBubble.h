@@ -20,8 +20,8 @@ public:
     AUTHORED(Component, icons, communicateIcons, iconPlaceholder, goPostcard, displayTime, smoothTime, maxScale,
              pulsateScale, pulsateFrequency)
 
-    // Shows an icon for `customTime` seconds, or for `displayTime` seconds if it is 0. A newborn's wish for milk or to
-    // grow up stays visible until `Hide` is called.
+    // If `customTime` is 0, the icon is shown for `displayTime` seconds. A newborn's wish for milk or to grow up stays
+    // visible until `Hide` is called.
     void Show(MindBubbleState state, float customTime = 0, bool postcard = false);
     void ShowRandomEmoji(float customTime = 0);
     void ShowCustom(std::shared_ptr<Artwork> picture, float customTime = 0);

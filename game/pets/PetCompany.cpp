@@ -82,7 +82,7 @@ void Pet::MeetOther(BaseAnimalBehaviour& other) {
     BeginCommunication(other, glm::degrees(std::acos(std::clamp(cosine, -1.f, 1.f))));
 }
 
-// Pets that stand side by side talk. Pets that stand one in front of the other only look surprised.
+// Two pets talk if they stand side by side. If one stands behind the other, they only make a face.
 void Pet::BeginCommunication(BaseAnimalBehaviour& second, float angle) {
     if (!CanInteract() || !second.CanInteract()) {
         // Two pets at almost the same depth would flicker, because their drawing order keeps changing. Move this one
@@ -118,7 +118,7 @@ void Pet::LeaveTalking() {
 void Pet::UseToy(IToy* toy) {
     TakeHold(*toy, AnimalState::InToy);
     ActiveToy = toy;
-    // Forget the player's last touch, else a swipe that the previous toy has ignored could end this ride.
+    // Forget the player's last touch, else it could end this new ride.
     touch = nullptr;
 }
 
@@ -137,7 +137,7 @@ void Pet::EndEquipToy() {
 
 void Pet::BeginRemove() {
     if (hold) hold->seat = nullptr;
-    // If the ride ends during the jump to the toy, the pet jumps back without squatting first.
+    // The toy may end the ride while the pet is still jumping to it. The pet then jumps back without squatting first.
     if (std::exchange(jump.isSetUp, false)) jump.state = JumpState::InAir;
     animController->ResetTrack(AnimationTrack::Face);
     animController->ResetTrack(AnimationTrack::Body);

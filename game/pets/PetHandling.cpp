@@ -129,9 +129,8 @@ void Pet::PerformJumpUpdate(Vector3 start, Vector3 target, std::function<void()>
             jump.entry = PlayAnimation(Animations::InTheAir, true);
             return;
         case JumpState::InAir:
-            // Shortly before the landing, restart the squat in each frame, so that the whole clip plays after the
-            // landing.
             if (FlyOn(target)) jump.state = JumpState::End;
+            // Restart the squat in each frame, so that it only begins when the pet lands.
             if (jump.time >= 0.85f) jump.entry = PlayAnimation(Animations::Squat, false);
             return;
         case JumpState::End:

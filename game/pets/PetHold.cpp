@@ -31,7 +31,7 @@ void Pet::Free() {
     if (!hold) return;
     if (IPetHolder* holder = Holder()) holder->LetGo(*this);
     GiveBack();
-    constexpr float DEEPEST_WALK = 1.5f;  // greatest depth (z) at which the pet is put down; furniture may be behind it
+    constexpr float DEEPEST_WALK = 1.5f;  // greatest depth (z) at which the pet is put down, in front of the furniture
     const float z = std::clamp(Position().z, Surroundings::MinZ(), DEEPEST_WALK);
     SetPosition({Position().x, Surroundings::FloorHeight(z), z});
 }
@@ -42,7 +42,7 @@ void Pet::EndHold() {
     if (Object()->Parent() != ended.parent) Object()->SetParent(ended.parent);
     Object()->SetLocalScale(AnimalController::SceneScaleMultiplier());
     SetRotation({1, 0, 0, 0});
-    // Reset the offset of the pet's skeleton except z, which isn't part of the hold: it sorts overlapping pets.
+    // Reset the x and y position of the pet's figure, but keep z, which sorts overlapping pets.
     SceneObject* figure = animController->Object();
     figure->SetLocalPosition({ended.figurePosition.x, ended.figurePosition.y, figure->LocalPosition().z});
     touchableCollider->SetOn(true);

@@ -1,4 +1,4 @@
-// A pet's needs: hunger, meals, droppings and litter, and its affection when it enters a room.
+// How a pet gets hungry, eats, leaves droppings and litter, and shows affection.
 #include "engine/system/Clock.h"
 #include "engine/system/Random.h"
 #include "game/core/sound/SoundController.h"
@@ -124,6 +124,6 @@ void Pet::UpdateShowAffection() {
     timer += Clock::DeltaTime();
     if (timer < affectionTime) return;
     SetState(AnimalState::Waiting);
-    // Waiting pets may look sad, so let a pet that has just grown up look happy while the camera shows it.
+    // Waiting pets may look sad, but a pet that has just appeared for the first time must look happy.
     animController->PlayAnimation(ZumbleAnimation::FaceHappy01, true);
 }

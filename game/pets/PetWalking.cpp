@@ -38,7 +38,7 @@ void Pet::EnterWalking() {
     timer = 0;
     const float speed = Random::Shared().Float(1, 2);
     BeginWalk(speed, 1.5f * speed, Animations::WalkDirectionalRandom);
-    // After a collision or a conversation, the pet chooses another destination.
+    // `checkForObjectsInPath` is set after a collision or a conversation. The pet then walks somewhere else.
     if (std::exchange(checkForObjectsInPath, false)) {
         destination = Surroundings::NewDestination(*this);
         FaceWalk(Animations::WalkDirectionalRandom);
@@ -83,7 +83,7 @@ void Pet::UpdateArrival() {
     if (const auto done = std::exchange(onForceMoved, nullptr)) done();
 }
 
-// A pet that doesn't get closer to its destination is blocked.
+// Checks whether the pet is blocked, which means that it no longer gets closer to its destination.
 void Pet::UpdateStuck() {
     if (state != AnimalState::Walking) {
         walkingDistance = walkingTime = 0;

@@ -62,7 +62,7 @@ struct Surroundings {
 
     // --- Events in the room
     static void FamilyHasChanged();  // call it when pets or eggs are added; makes the room larger if necessary
-    static void MilkMayBeWanted();   // shows or hides the milk bottle
+    static void MilkMayBeWanted();   // shows the milk bottle if a newborn needs milk, else hides it
     static void LookAt(float x);
     static void PetHasGrownUp(BaseAnimalBehaviour& pet);
     static void LeavePoop(Vector3 position);

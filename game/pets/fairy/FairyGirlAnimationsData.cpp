@@ -39,7 +39,7 @@ TrackClip FairyGirlAnimationsData::GetAnimation(FairyGirlAnimName name, int) {
     return animation ? TrackClip{std::string(NameOf(name)), animation->trackIndex} : TrackClip{};
 }
 
-// Returns the bundle, a list of alternative animations, with this name. If the data has none, adds an empty bundle.
+// Returns the list of alternative animations with this name. Adds an empty list if there is none.
 FairyGirlAnimationsBundle& FairyGirlAnimationsData::BundleOf(Bundle bundleName) {
     auto& all = Moves().bundledAnimations;
     const auto found = std::ranges::find(all, bundleName, &FairyGirlAnimationsBundle::bundleName);

@@ -31,7 +31,7 @@ public:
     using Bundle = FairyGirlAnimationBundleName;
     using Callback = std::function<void()>;
 
-    std::shared_ptr<FairyGirlMoves> moves;  // null: the data that all figures of the fairy girl share
+    std::shared_ptr<FairyGirlMoves> moves;  // if null, uses the data that all figures of the fairy girl share
     bool isSoundSpatial = false;
     Ref<CharacterParticlesController> particlesController;
     AUTHORED(NamedAnimator, moves, isSoundSpatial, particlesController)

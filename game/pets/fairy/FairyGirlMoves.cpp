@@ -3,13 +3,13 @@
 #include "engine/system/Log.h"
 #include "engine/system/Random.h"
 
-// Picks an entry at random by weight. The first entry's weight is increased by 1. Returns null if all weights are 0.
+// Returns nothing if all weights are 0. Otherwise picks a random entry by weight, after adding 1 to the first weight.
 template <class Entry>
 static std::optional<size_t> PickByWeight(const std::vector<Entry>& entries) {
     int total = 0;
     for (const Entry& entry : entries) total += entry.weight;
     if (total <= 0) return {};
-    int drawn = Random::Shared().Int(0, total + 1);
+    int drawn = Random::Shared().Int(0, total + 1);  // from 0 to `total`
     size_t index = 0;
     while ((drawn -= entries[index].weight) > 0) index++;
     return index;

@@ -56,8 +56,7 @@ struct WeightedFairyAnimation {
     RECORD(animation, weight)
 };
 
-// A list of animations of which one is played at a time, such as idling in the air. All figures of the fairy girl share
-// the position in the list. An empty list logs an error and returns no animation.
+// A group of similar animations, for example for idling in the air.
 class FairyGirlAnimationsBundle {
 public:
     FairyGirlAnimationBundleName bundleName = FairyGirlAnimationBundleName::IdlesInAir;
@@ -69,7 +68,7 @@ public:
     std::optional<FairyGirlAnimName> GetPreviousAnimation() const;
 
 private:
-    size_t animIndex = 0;
+    size_t animIndex = 0;  // index of the latest animation; shared by all figures of the fairy girl
 };
 
 struct FairyGirlMoves : DataFile<FairyGirlMoves> {

@@ -1,5 +1,4 @@
-// What the fairy girl is doing, and where. Her position and state are saved for the next visit, in one record for both
-// rooms.
+// Saves where the fairy girl is and what she is doing, for the player's next visit.
 #pragma once
 
 #include "sdk/core/save/SavedKey.h"
@@ -26,7 +25,7 @@ public:
     static void Save(const FairyGirlSaveData& data) { SAVE_KEY.Set(AtRest(data)); }
 
 private:
-    // At the next visit the fairy girl floats at her saved position, unless she stood on the ground or was at home.
+    // Replaces an unfinished action, such as flying or eating, with floating in the air.
     static FairyGirlSaveData AtRest(FairyGirlSaveData data) {
         using enum FairyGirlState;
         if (data.state != IdleOnGround && data.state != IdleAtHome) data.state = IdleInAir;

@@ -5,8 +5,8 @@
 #include "game/pets/fairy/FairyGirlAnimationsData.h"
 #include "game/pets/figures/AnimationNames.h"
 
-// The fairy girl's part in a step. If `animations` is empty, she continues her last animation, or leaves if
-// `stopInteracting` is set.
+// What the fairy girl does in one step of an interaction with a pet. If `animations` is empty, she continues her last
+// animation, or leaves if `stopInteracting` is set.
 struct FairyAnim {
     // A single animation, one animation for each direction, or a list from which `randomAnim` picks one.
     std::vector<FairyGirlAnimName> animations;
@@ -22,7 +22,8 @@ struct ZumbleAnimationWithTrack {
     RECORD(animation, track)
 };
 
-// The pet's part in a step: it plays all of these animations together, or a random one of them if `randomAnim` is set.
+// The pet's animations, for example one for its body and one for its face. With `randomAnim`, only one of them is
+// played.
 struct UnicornAnim {
     std::vector<ZumbleAnimationWithTrack> animations;
     bool loopAnim = false, randomAnim = false;
@@ -31,7 +32,8 @@ struct UnicornAnim {
     std::vector<ZumbleAnimationWithTrack> Animations() const;
 };
 
-// What ends a step: the end of the fairy girl's clip, the end of the pet's body clip, or `animTime` seconds.
+// Each step of the interaction ends with the fairy girl's animation, with the pet's body animation, or after `animTime`
+// seconds.
 enum class InteractionCallbackType { FairyAnim, UnicornAnim, Time };
 
 struct FairyInteractionStep {
@@ -47,12 +49,12 @@ enum class SpecialFairyEffect { None, HairColorChange };
 
 struct FairyInteractionWithUnicorn : DataFile<FairyInteractionWithUnicorn> {
     Vector3 fairyOffset{0};  // from the pet to the fairy girl, before scaling with the room's `SceneScaleMultiplier`
-    // `Neutral`: the fairy girl stands on the side to which the pet looks. Otherwise `fairyOffset` determines her side.
+    // `Neutral`: the fairy girl stands in front of the pet. Otherwise she always stands at `fairyOffset`.
     Direction fairyDirection = Direction::Neutral;
     std::vector<FairyInteractionStep> interactionSteps;
     AnimalState stateAfterInteraction = AnimalState::Waiting;  // the pet's state after the interaction
     SpecialFairyEffect fairyEffect = SpecialFairyEffect::None;
-    int stepIndex = 0;  // index of the step with which the effect starts
+    int stepIndex = 0;  // index of the interaction step with which `fairyEffect` starts
     RECORD(fairyOffset, fairyDirection, interactionSteps, stateAfterInteraction, fairyEffect, stepIndex)
 
     SpecialFairyEffect TryGetSpecialEffect(int step) const {

@@ -1,9 +1,9 @@
-// The animations that code can request from a character. Values of `Animations` are general requests, for which the
-// character picks a clip; each value of the other enumerations names one animation. Recorded dances and saved looks
-// contain the numbers, so they must not change.
+// The names with which code requests an animation from a character. `Animations` are general requests, for which the
+// character picks a clip; most values of `ZumbleAnimation` name a single clip. Data files may contain the numbers
+// instead of the names, so the values must not change.
 #pragma once
 
-// The tracks of a pet's skeleton. Where several tracks animate the same bone, the highest track wins.
+// The animation tracks of a pet. Tracks that are later in this list override the earlier ones.
 // clang-format off
 enum class AnimationTrack {
     Body, Face, Eat, Wings, HairColor, HairShake, Custom, ChristmasNecklace, ChristmasHorns, Hair,

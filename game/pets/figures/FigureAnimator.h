@@ -1,6 +1,5 @@
-// Plays the clips of one figure: a pet, an egg, the fairy girl, a toy or a door. It updates the figure itself, at most
-// `targetFPS` times per second and only while it is visible, which keeps a crowded room fast. While the figure is
-// invisible its clips pause, but callbacks for the end of a clip still come on time.
+// Plays the clips of one figure: a pet, an egg, the fairy girl, a toy or a door. The figure is updated at most
+// `targetFPS` times per second and only while it is visible, which keeps a crowded room fast.
 //
 // A figure on a canvas is updated whenever its object is shown, even outside of the screen.
 //
@@ -21,7 +20,7 @@
 
 class FigureAnimator : public Component {
 public:
-    Ref<Figure> skeleton;  // null: the figure on this object or below it
+    Ref<Figure> skeleton;  // if null, the figure on this object or on a child is used
     float targetFPS = 60;  // 0 pauses the figure
     bool updateWhenInvisible = false;
     AUTHORED(Component, skeleton, targetFPS, updateWhenInvisible)
@@ -29,18 +28,19 @@ public:
     Figure* Skeleton();  // null if there is no figure
     bool IsVisible();
     void SetTargetFPS(int target);  // frames per second, from 0 to 60
-    // Updates the figure immediately: by the time since its last update, or by the given time.
+    // Updates the figure immediately instead of in the next frame.
     void ManualUpdate() { ManualUpdate(elapsed); }
     void ManualUpdate(float seconds);
-    // Pauses or resumes the figure. A paused figure is still updated once after the pause begins, and once each time it
-    // is shown, so that it shows the pose of its newest animation.
+    // Pauses or resumes the figure. A paused figure is still updated once after the pause has begun, and once whenever
+    // it is shown again, so that it shows its newest animation.
     void SetPause(bool paused);
     bool Pause() const { return pause; }
 
     // --- Clips by name. A missing clip counts as ended.
     EntryRef PlayAnimation(std::string_view clip, bool loop, int track);
-    // Calls the function after the clip's length at normal speed, or in the next frame if the clip is missing. Playing
-    // another animation on any track cancels the callback, unless `CallbackOutlastsPlays` returns true.
+    // Calls the function after the clip's length at normal speed, even if the figure is invisible. A missing clip ends
+    // in the next frame. Playing another animation on any track cancels the callback, unless `CallbackOutlastsPlays`
+    // returns true.
     void PlayAnimationCallback(std::string_view clip, std::function<void()> callback, int track = 0);
     void CancelCurrentCallback();
     // Shows the last pose of the clip immediately.
@@ -72,11 +72,9 @@ protected:
     void OnDisable() override { wasUpdatedAfterPause = false; }
     void OnAnimate() override;
 
-    // True: each track can have its own callback, and playing other animations doesn't cancel them. False: one callback
-    // for the whole figure.
+    // True: each animation track has its own callback. False: the figure has a single callback.
     bool callbackForEachTrack = false;
-    // Whether callbacks are kept when another animation is played. Overridden for figures that use several tracks at
-    // once, such as pets.
+    // Whether a callback is kept when the figure starts another animation.
     virtual bool CallbackOutlastsPlays() const { return callbackForEachTrack; }
 
 private:
@@ -114,8 +112,8 @@ public:
     using FigureAnimator::SetAnimationStateComplete;
     void SetAnimationStateComplete(T name, int track) { SetAnimationStateComplete(GetAnimation(name).name, track); }
 
-    // Prevents a loop from restarting: returns false if the same loop is already playing on the track. Call it with
-    // `loop` = false when another animation replaces the loop.
+    // Returns false if the same loop is already playing on the track, so that the caller doesn't restart it. Call this
+    // function with `loop` = false when another animation replaces the loop, else the loop can't be started again.
     bool TryHandleLoopAnimation(bool loop, T name, int track) {
         if (!loop) {
             looping.erase(track);

@@ -1,4 +1,4 @@
-// Fixes for hats that are separate objects on a pet's figure instead of parts of its skin.
+// Corrections for hats that aren't part of a pet's skin.
 #pragma once
 
 #include "engine/draw/Mesh.h"
@@ -12,7 +12,7 @@ protected:
     void OnLateUpdate() override;
 };
 
-// Scales the hat to the size of the texture on its mesh.
+// Scales the hat in proportion to the size of its image: 350 pixels are one unit.
 class HatScaleFix : public Component {
 public:
     Needed<Mesh> mRend;

@@ -1,6 +1,5 @@
-// A pet in an activity, without its behaviour in a room. It contains an animated skeleton for each body type and shows
-// the right one. Use templates/Pets/Display: its origin is between the pet's feet, and the tallest pet is 5.4 units
-// high.
+// A pet that only plays animations, for minigames and other activities. It doesn't walk around or get hungry. The
+// template Pets/Display contains such a pet: its origin is between the feet, and the tallest pet is 5.4 units high.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -20,7 +19,8 @@ public:
 
     virtual void Init(UnicornTypes unicornType);
 
-    // Both `PlayAnimation` functions do nothing before `Init`. Only the one with a direction also moves the wings.
+    // Both `PlayAnimation` functions do nothing before `Init`. Only the one with a direction also moves the wings of a
+    // winged pet.
     void PlayAnimation(ZumbleAnimation anim, bool loop, Direction dir = Direction::Neutral);
     void PlayAnimation(ZumbleAnimation anim, std::function<void()> callback);
 

@@ -5,7 +5,7 @@
 #include "engine/scene/SceneObject.h"
 #include "game/pets/figures/Decorations.h"
 
-// The animated skeleton of a jumping pet, one for each body type. Its face and wings are animated automatically.
+// The squatting, jumping and idle clips for one body type of pets: small, tall or winged.
 class UnicornDancingAnimationList : public PlayAnimations {
 public:
     WeightedAnimations bodySquats, bodyInTheAirs, bodyIdles;
@@ -16,7 +16,8 @@ public:
 
 class JumpingUnicorn : public Component {
 public:
-    std::vector<Needed<UnicornDancingAnimationList>> skeletons;  // small, tall, winged
+    // One each for small, tall and winged pets, in this order.
+    std::vector<Needed<UnicornDancingAnimationList>> skeletons;
     AUTHORED(Component, skeletons)
 
     // Shows this type of pet. Call it before all other functions. The current position becomes `StartingPos`;
@@ -30,7 +31,7 @@ public:
 
     Vector3 StartingPos() const { return startingPos; }
     JumpState State() const { return jumpState; }
-    UnicornDancingAnimationList* AnimList() const { return animList; }  // animations of the visible figure
+    UnicornDancingAnimationList* AnimList() const { return animList; }  // the animations for the pet's body type
 
 private:
     EntryRef Play(const TrackClip& clip, bool loop, float timeScale);
@@ -41,5 +42,5 @@ private:
     float speed = 1;
     float jumpTime = 0;  // 0 at the start of the flight, 1 at the landing
     JumpState jumpState = JumpState::Neutral;
-    EntryRef trackEntry;  // current squat; the jump continues when it is complete
+    EntryRef trackEntry;  // the pet's squat before or after the jump
 };

@@ -1,5 +1,5 @@
-// A pet without clothes in the interface that demonstrates one dance move, in the shop and with prizes. The figure in
-// templates/Pets/MovePreview is a small pet.
+// A pet without clothes that demonstrates one dance move, in the shop and with prizes. templates/Pets/MovePreview can
+// only show small pets, not tall or winged ones.
 #pragma once
 
 #include "game/pets/figures/FigureAnimator.h"
@@ -12,7 +12,7 @@ public:
 
     using FigureAnimator::PlayAnimation;
     void PlayAnimation(int index, bool loop);
-    // Plays `BodyIdle01`, the only animation that can be requested by name.
+    // Only supports `BodyIdle01`, and logs an error for all other animations.
     void PlayAnimation(ZumbleAnimation name, bool loop, int track);
 };
 
@@ -21,6 +21,6 @@ public:
     Needed<UnicornMoveAnimationsUI> anims;
     AUTHORED(Component, anims)
 
-    // Shows a pet that repeats this dance move. The pet must have the same body type as the figure.
+    // Shows a small pet that repeats this dance move.
     void Init(UnicornTypes skin, int danceMoveIndex);
 };

@@ -1,6 +1,5 @@
-// The lists of clips from which pets choose, one for each requested animation. All pets share these lists, which are
-// loaded from data/PetMoves.json and data/BabyMoves.json. Dances, songs and dressing up refer to a clip by its position
-// in the list, so the order must not change.
+// For each requested animation, the list of clips from which pets choose. Other data refers to a clip by its position
+// in the list, so the order must not change. Loaded from data/PetMoves.json and data/BabyMoves.json.
 #pragma once
 
 #include <memory>
@@ -17,7 +16,7 @@ struct CustomUnicornAnimation {
     RECORD(unicornType, anim)
 };
 
-// An animation that a pet plays while it wears one of these items.
+// An animation that a pet plays while it wears certain clothes.
 struct UnicornClothesAnimation {
     std::string anim;
     AnimationTrack track = AnimationTrack::ChristmasNecklace;

@@ -10,11 +10,11 @@ public:
     Ref<Particles> particles;
     bool spawnParticles = false;  // each `Play` starts a copy of the effect, which is destroyed at its end
     bool loopOnly = false;        // the effect runs only during looping animations
-    bool changeRotation = false;  // rotates the effect when the pet turns, around the axis `z` or `y`
+    bool changeRotation = false;  // rotates the effect when the pet turns
     bool z = true, y = false;     // the axis of the rotation; if both are set, `z` is used
     float leftRotation = 0, rightRotation = 0;
     bool flip = false;              // mirrors the particles, too, when the pet turns
-    bool decreaseLifetime = false;  // the existing particles disappear sooner after `Stop`
+    bool decreaseLifetime = false;  // `Stop` shortens the life of the existing particles
     float lifetimeDecreaseRate = 1;
     // Effects below `particles` in the object tree, which start and stop together with it.
     std::vector<Ref<Particles>> otherParticles;
@@ -23,7 +23,7 @@ public:
 
     void Play();
     void Stop();
-    // Returns true from `Play` until `Stop`, even if the effect was a single burst that has already ended.
+    // Returns true after `Play` until `Stop` is called, even if the effect was a single burst that has already ended.
     bool IsPlaying() const { return isPlaying; }
     void SetDirection(Direction dir);
     void LoopParticles(bool loop);
@@ -42,7 +42,7 @@ struct UnicornAnimationParticles {
     Ref<SceneObject> particlesParent;
     Vector3 particlesPos{0};
     std::vector<Animations> anims;                   // the effect runs during these animations; empty: during all
-    std::vector<ZumbleAnimation> zumbleAnims;        // like `anims`, for specific animations
+    std::vector<ZumbleAnimation> zumbleAnims;        // clips that run the effect, such as a dance move; empty: all
     std::vector<ZumbleAnimation> transitionalAnims;  // these animations neither start nor stop the effect
     RECORD(psPrefab, particlesParent, particlesPos, anims, zumbleAnims, transitionalAnims)
 
@@ -61,12 +61,12 @@ struct UnicornParticles {
 class UnicornParticlesController : public Component {
 public:
     std::vector<UnicornParticles> particles;
-    // Parents of particle effects. `Init` destroys those that contain no effect of this pet type.
+    // Scene objects for particle effects. `Init` destroys those that the pet doesn't need.
     std::vector<Ref<SceneObject>> gosToRemove;
     AUTHORED(Component, particles, gosToRemove)
 
     void Init(UnicornTypes unicornType);
-    // Starts and stops effects for a new animation. Only animations of the body have effects.
+    // Starts the effects of a new body animation, and stops the others. Ignores animations of the face or wings.
     template <class T>
     void PlayParticles(T anim, bool loop, Direction direction, int track) {
         if (track != int(AnimationTrack::Body) || selected < 0) return;
@@ -75,5 +75,5 @@ public:
     }
 
 private:
-    int selected = -1;  // index in `particles` of this pet's type; -1: it has no effects
+    int selected = -1;  // index of this pet's type in `particles`; -1: the pet has no effects
 };

@@ -10,10 +10,10 @@ using Z = ZumbleAnimation;
 using Moves = PetMoves;
 using List = WeightedAnimations PetMoves::*;
 
-constexpr int BY_WEIGHT = -1;
-constexpr int BY_CALLER = -2;  // use the index passed by the caller; if that is -1, pick by weight
+constexpr int BY_WEIGHT = -1;  // used instead of a clip's index: picks a clip at random
+constexpr int BY_CALLER = -2;  // the caller of `GetAnimation` chooses the clip
 
-// The lists from which a clip is picked for a request. Several lists are joined in this order.
+// A requested animation, and the lists with the clips for it. A clip is picked from all of these lists together.
 struct Request {
     A request;
     std::initializer_list<List> lists;
@@ -72,12 +72,11 @@ const Request REQUESTS[] = {
     {A::Special_Candy, {&Moves::candyAnimations}},
 };
 
-// The animations from `first` to `last` are consecutive clips of `list`, beginning at index `entry`. If `entry` is
-// BY_WEIGHT, a random clip of `list` is played.
+// The animations from `first` to `last` use the clips in `list`.
 struct Name {
     Z first, last;
     List list;
-    int entry = BY_WEIGHT;
+    int entry = BY_WEIGHT;  // index in `list` at which this row's clips begin; `BY_WEIGHT`: a random clip
 };
 const Name NAMES[] = {
     {Z::BodyWalk01, Z::BodyWalk03, &Moves::bodyWalkAnims, 0},
@@ -100,7 +99,7 @@ const Name NAMES[] = {
     {Z::BodyDressUp01, Z::BodyDressUp05, &Moves::bodyDressUpAnims, 0},
     {Z::BodyDressUpClick, Z::BodyDressUpClick, &Moves::bodyDressUpClickAnims},
     {Z::FaceTalk01, Z::FaceTalk02, &Moves::faceTalkAnims, 0},
-    {Z::FaceTalk03, Z::FaceTalk03, &Moves::faceTalkAnims, 3},  // the clip at index 2 is only for conversations
+    {Z::FaceTalk03, Z::FaceTalk03, &Moves::faceTalkAnims, 3},  // 3 is correct: `FaceTalk03` skips the clip at index 2
     {Z::FaceSurprise, Z::FaceSurprise, &Moves::faceSurpriseAnims},
     {Z::FaceHappy01, Z::FaceHappy03, &Moves::faceHappyAnims, 0},
     {Z::FaceSad, Z::FaceSad, &Moves::faceSadAnims},
@@ -152,7 +151,7 @@ const std::initializer_list<List> DANCING_FACES = {&Moves::facePantingAnims, &Mo
                                                    &Moves::faceHappyAnims, &Moves::faceEmptyAnims,
                                                    &Moves::faceDanceAnims};
 
-// The wing animation for each range of requests. For all other requests, `WingIdle` is played.
+// The wing animation for each group of body animations. All other body animations use `WingIdle`.
 const struct { A first, last; Z wings; } WINGS[] = {
     {A::Lay, A::Lay, Z::WingDown},
     {A::Run, A::TreadmillRun, Z::WingIdleRun},

@@ -1,14 +1,12 @@
-// Plays the pets' animations. Code usually passes a general request (walk, eat, look happy), and one of the clips in
-// its list is chosen. Dances and hair colours name a specific animation.
-//
-// The lists are in data/PetMoves.json and shared by all pets.
+// Plays the pets' animations. For a general request, such as walking or eating, it picks one of several clips. The
+// lists of clips are in data/PetMoves.json and shared by all pets.
 #pragma once
 
 #include "game/pets/figures/FigureAnimator.h"
 #include "game/pets/figures/PetMoves.h"
 #include "game/pets/figures/PetParticles.h"
 
-// An animation and its track, for lists in scene files.
+// An animation, and the track of the pet's skeleton on which it is played.
 struct ZumbleAnimationUI {
     ZumbleAnimation anim = ZumbleAnimation::BodyIdle01;
     AnimationTrack track = AnimationTrack::Body;
@@ -17,7 +15,7 @@ struct ZumbleAnimationUI {
 
 class UnicornAnimations : public NamedAnimator<ZumbleAnimation> {
 public:
-    std::shared_ptr<PetMoves> moves;  // null: the data that all pets share
+    std::shared_ptr<PetMoves> moves;  // if null, uses the data that all pets share
     Ref<UnicornParticlesController> particlesController;
     AUTHORED(NamedAnimator, moves, particlesController)
 
@@ -73,7 +71,7 @@ public:
 // The animations of eggs and newborns.
 class NewbornUnicornAnimations : public NamedAnimator<BabyAnimation> {
 public:
-    std::shared_ptr<BabyMoves> moves;  // null: the data that all eggs and newborns share
+    std::shared_ptr<BabyMoves> moves;  // if null, uses the data that all eggs and newborns share
     AUTHORED(NamedAnimator, moves)
 
     TrackClip GetAnimation(BabyAnimation name, int index = -1) override;

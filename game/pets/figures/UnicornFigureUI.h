@@ -1,5 +1,5 @@
-// The animations of a pet on a canvas, for portraits and for the buttons that select a pet. It supports fewer requests
-// than a pet in a room (no toys, machines or doors), and two additional ones: SelectScreen and SelectScreenFace.
+// The animations of a pet on a canvas, for portraits and for the buttons that select a pet. Animations for toys,
+// machines and doors are missing, but there are two additional ones: SelectScreen and SelectScreenFace.
 //
 // Use templates/Pets/FigureUI; `SetSkeleton` turns it into a small, tall or winged pet.
 #pragma once

@@ -30,10 +30,10 @@ public:
     RECORD(trackIndex, anims)
 
     int Count() const { return int(anims.size()); }
-    // Picks a clip at random by weight. The first clip's weight is increased by 1.
+    // Picks a clip at random by weight, after adding 1 to the first clip's weight.
     TrackClip GetRandom() const { return Clip(PickByWeight()); }
-    // Picks one of the clips that may be played on a toy, ignoring weights. The first and the last of these clips have
-    // half the probability of the others.
+    // Picks one of the clips that may be played on a toy. Their weights are ignored. The first and the last of them are
+    // picked less often, since a random position in the list is rounded.
     TrackClip RandomInToyOnlyAnim() const;
     // Returns the clip at this index, or the last clip if the index is too large.
     TrackClip GetSpecific(int index) const { return Clip(index); }

@@ -22,7 +22,7 @@ protected:
     }
     static void Meet(BaseAnimalBehaviour* one, BaseAnimalBehaviour* other, float x, Vector2 apart = {1, 0}) {
         for (BaseAnimalBehaviour* pet : {one, other}) {
-            // Changing the state starts a pause in which a pet ignores others, as after a talk. Skip this pause.
+            // Skip the pause in which a pet ignores other pets after a change of its state.
             const float quiet = std::exchange(pet->ignoreCollisionTime, 0.f);
             pet->SetState(Waiting);
             pet->ignoreCollisionTime = quiet;
@@ -111,13 +111,13 @@ TEST_F(CompanyTest, PetWhosePartnerIsDestroyedWalksOn) {
         ASSERT_TRUE(AreTalking(pets[0], pets[1]));
         Advance(0.5);
         pets[gone]->Object()->Destroy();
-        pets[2]->Object()->Destroy();  // so that the remaining pet can't talk to the third one
+        pets[2]->Object()->Destroy();  // so that the remaining pet has no new partner to talk to
         Advance(5);
         EXPECT_NE(pets[1 - gone]->State(), Talking);
     }
 }
 
-TEST_F(CompanyTest, PetAvoidsToysLikeTheOneItHasJustLeft) {
+TEST_F(CompanyTest, PetWaitsBeforeUsingTheSameKindOfToyAgain) {
     Scene::Build(R"({"objects": [{"name": "Pet", "CoolDownTimer": {}},
         {"name": "Swing", "ToyBase": {"toySnapPosition": ".", "toy_type": "RockingHorse"}}, {"name": "OtherSwing", "ToyBase": {"toySnapPosition": ".", "toy_type": "RockingHorse"}},
         {"name": "Slide", "ToyBase": {"toySnapPosition": ".", "toy_type": "Slide"}}, {"name": "Stone"},
@@ -143,7 +143,7 @@ TEST_F(CompanyTest, PetAvoidsToysLikeTheOneItHasJustLeft) {
 
     timer->StartTimer(Scene::FindByName("Bed"));
     Advance(2);
-    timer->StartTimer(Scene::FindByName("Swing"));  // a pause that starts during another one ends together with it
+    timer->StartTimer(Scene::FindByName("Swing"));  // doesn't reset the running timer, so only 0.5 s remain
     Advance(0.4);
     EXPECT_FALSE(mayUse("Swing"));
     Advance(0.2);
@@ -159,7 +159,7 @@ TEST_F(CompanyTest, PetAvoidsToysLikeTheOneItHasJustLeft) {
     EXPECT_FALSE(mayUse("Swing")) << "the new pause must not include the time of the destroyed toy's pause";
 }
 
-TEST_F(CompanyTest, ThoughtBubbleIsShownForItsTime) {
+TEST_F(CompanyTest, ThoughtBubbleDisappearsAfterTheGivenTime) {
     Scene::Build(R"({"objects": [{"template": "Pets/MindBubble"}]})");
     auto* bubble = Scene::Find<MindBubble>();
     bubble->displayTime = 2;
@@ -170,7 +170,8 @@ TEST_F(CompanyTest, ThoughtBubbleIsShownForItsTime) {
     EXPECT_EQ(size(), 0);
     struct Case {
         MindBubbleState state;
-        float time, shownFor;  // requested and actual seconds; 0 if the bubble stays until code hides it
+        // `time` is passed to `Show`. The bubble must then stay for `shownFor` seconds, or until `Hide` if that is 0.
+        float time, shownFor;
     };
     using enum MindBubbleState;
     for (const auto [state, time, shownFor] :

@@ -80,7 +80,7 @@ TEST_F(EggTest, EggHatchesEvenIfTheClockWasSetBack) {
     EXPECT_TRUE(Egg()->IsNewborn());
 }
 
-TEST_F(EggTest, EggWithoutASavedNumberGetsANewOne) {
+TEST_F(EggTest, EggWithoutAUniqueNumberGetsANewNumber) {
     Enter();
     TapThrice();
     Own(UnicornTypes::SmallBlue);
@@ -114,7 +114,7 @@ TEST_F(EggTest, HaloOfANewbornAngelFloats) {
     EXPECT_EQ(own->Name(), "own halo");
 }
 
-TEST_F(EggTest, EggFadesInButDisappearsImmediately) {
+TEST_F(EggTest, EggFadesInButDoesNotFadeOut) {
     Enter();
     const auto alpha = [] { return Egg()->animator->Skeleton()->GetColor().a; };
     Egg()->Show(false);
@@ -142,7 +142,7 @@ TEST_F(EggTest, HintHandTapsTheFirstNewbornThatCanGrowUp) {
     EXPECT_FALSE(Within(10, isHandSeen)) << "a player with a grown pet no longer needs the hand";
 }
 
-TEST_F(EggTest, SleepingNewbornAlwaysPlaysAClip) {
+TEST_F(EggTest, AnimationOfASleepingNewbornNeverStops) {
     Enter();
     TapThrice();
     Egg()->feedToGrowCount = 100;

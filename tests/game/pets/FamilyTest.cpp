@@ -15,7 +15,7 @@ static bool IsAtHome(const BaseAnimalBehaviour& pet) {
            place.z > RoomRestrictions::MinZ() - 1 && place.z < RoomRestrictions::MaxZ() + 3;
 }
 
-TEST_F(FamilyTest, TwentyPetsLiveTogetherForTenMinutes) {
+TEST_F(FamilyTest, NoPetGetsStuckInARoomWithTwentyPets) {
     MoveIn(20);
     ASSERT_EQ(AnimalController::TotalAnimalCount(), 20);
     struct Life {
@@ -58,7 +58,7 @@ TEST_F(FamilyTest, TwentyPetsLiveTogetherForTenMinutes) {
     EXPECT_GE(sleepers, 2);
 }
 
-TEST_F(FamilyTest, DroppedOrThrownPetWalksOn) {
+TEST_F(FamilyTest, PetContinuesWalkingAfterBeingDroppedOrThrown) {
     struct Throw {
         const char* what;
         Vector2 way;  // movement of the finger in pixels

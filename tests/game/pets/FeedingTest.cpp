@@ -80,7 +80,7 @@ TEST_F(FeedingTest, OnlyHungryPetsAreFed) {
     EXPECT_EQ(pet->State(), AnimalState::InBed) << "a sleeping pet must not be fed";
 }
 
-TEST_F(FeedingTest, MilkCanBeDroppedOnTheBubbleOfAHungryNewborn) {
+TEST_F(FeedingTest, MilkDroppedOnANewbornsThoughtBubbleFeedsTheNewborn) {
     SavedData::SetInt("Tutorial_show_milk_bottle", 1);
     Own(UnicornTypes::SmallBlue);
     SaveNewborn(UnicornTypes::SmallRosy, 7, AnimalBabyStatus::Hungry);

@@ -70,7 +70,7 @@ TEST_F(HandlingTest, PetHeldWhileTheWindowShrinksLandsInTheRoom) {
     }
 }
 
-TEST_F(HandlingTest, PetHeldWhileTheRoomBecomesNarrowerLandsInTheRoom) {
+TEST_F(HandlingTest, DroppedPetLandsInsideTheRoomEvenIfTheWallHasMoved) {
     BaseAnimalBehaviour* pet = MoveInAlone();
     PutInView(pet);
     const Vector2 finger(1100, 300);
@@ -110,8 +110,7 @@ TEST_F(HandlingTest, PetReleasedInTheAirGetsUpAgain) {
     }
 }
 
-// A handler may change the state again while the first change is still being reported.
-TEST_F(HandlingTest, HandlerMayChangeThePetsStateAgain) {
+TEST_F(HandlingTest, PetPoopsAfterThreeMealsButNotOnAToy) {
     BaseAnimalBehaviour* pet = MoveInAlone();
     struct Case {
         AnimalState asked, reached;
@@ -133,6 +132,7 @@ TEST_F(HandlingTest, HandlerMayChangeThePetsStateAgain) {
         EXPECT_EQ(TrashController::Count(), ++poops);
     }
 
+    // The callback at the end of a dance may change the pet's state again, during the change that it reports.
     int dances = 0;
     pet->SetState(Dancing);
     pet->OnDancingStateEnd = [&] {
@@ -155,7 +155,7 @@ TEST_F(HandlingTest, HandlerMayChangeThePetsStateAgain) {
 TEST_F(HandlingTest, ScriptedWalkIsNotInterruptedByNeedsOrTouches) {
     BaseAnimalBehaviour* pet = MoveInAlone();
     pet->minAdultEatTime = pet->maxAdultEatTime = 1;
-    pet->InitStart(true, false);  // hungry every second from now on
+    pet->InitStart(true, false);  // applies the new `minAdultEatTime`, so that the pet soon becomes hungry
     PutInView(pet);
     int arrivals = 0;
     pet->TakeManualControl();
@@ -222,12 +222,12 @@ TEST_F(HandlingTest, HoovesDoNotSlideOverTheFloor) {
             slid += least;
         }
         EXPECT_GT(way, 1);
-        EXPECT_LT(slid / way, 0.35);  // the walking clip is chosen at random, and the worst one reaches 0.31
+        EXPECT_LT(slid / way, 0.35);  // the walking clip whose hooves slide most has 0.31
         pet->Object()->Destroy();
     }
 }
 
-TEST_F(HandlingTest, JumpLandsOnceAtItsTarget) {
+TEST_F(HandlingTest, JumpEndsExactlyAtItsTarget) {
     BaseAnimalBehaviour* pet = MoveInAlone();
     for (const bool isSeen : {true, false}) {
         SCOPED_TRACE(testing::Message() << "pet is in view: " << isSeen);
@@ -253,7 +253,7 @@ TEST_F(HandlingTest, JumpLandsOnceAtItsTarget) {
     }
 }
 
-TEST_F(HandlingTest, RideEndsWhenThePetTouchesTheFloor) {
+TEST_F(HandlingTest, PetThatTouchesTheFloorLeavesItsToy) {
     BaseAnimalBehaviour* pet = MoveInAlone();
     PutInView(pet);
     auto* ground = SceneObject::Make("Ground")->Add<Ground2D>();
@@ -292,10 +292,10 @@ TEST_F(HandlingTest, BlockedWalkingPetTurnsImmediately) {
     EXPECT_LT(leftmost, -1);
 }
 
-TEST_F(HandlingTest, JellyPetBouncesInStepWithItsClip) {
+TEST_F(HandlingTest, JellyPetIsPushedForwardAtEachHopOfItsAnimation) {
     PlayerDataManager::SetAnimalLifeType(UnicornTypes::TallJelly_IAP, AnimalLifeTypes::Adult);
-    // In a family of one or two, pets stay within the camera's view, where there is no room for three bounces. So three
-    // more pets move in.
+    // Three hops need more space than the camera shows. The pets use the whole room only if there are at least three of
+    // them.
     MoveIn(3);
     BaseAnimalBehaviour* jelly = AnimalController::FindAnimalByType(UnicornTypes::TallJelly_IAP);
     Figure& figure = *jelly->animController->Skeleton();

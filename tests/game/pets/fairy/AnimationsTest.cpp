@@ -25,7 +25,7 @@ protected:
     Ref<FairyGirlAnimationsData> fairy;
 };
 
-TEST_F(FairyAnimationsTest, EveryAnimationAndBundleExists) {
+TEST_F(FairyAnimationsTest, NoFairyAnimationIsMissing) {
     for (int i = 0; i <= int(Name::Movement_SitDown); i++)
         EXPECT_GT(fairy->PlayAnimation(Name(i), false)->Length(), 0) << NameOf(Name(i));
     for (int i = 0; i <= int(Bundle::DressUpNecklacesReactions); i++) {
@@ -54,7 +54,7 @@ TEST_F(FairyAnimationsTest, LoopIsNotRestartedWhileItIsPlaying) {
     }
 }
 
-TEST_F(FairyAnimationsTest, BundlePlaysItsAnimationsInTurn) {
+TEST_F(FairyAnimationsTest, FairyPlaysAGroupOfAnimationsInOrder) {
     fairy->moves = Assets::Load<FairyGirlMoves>("FairyGirlMoves");
     fairy->moves->bundledAnimations.resize(1);
     FairyGirlAnimationsBundle& dances = fairy->moves->bundledAnimations.front();
@@ -103,7 +103,7 @@ TEST_F(FairyAnimationsTest, MissingAnimationIsLoggedAndCountsAsEnded) {
                                              "Bundle not defined: Dances"}));
 }
 
-TEST_F(FairyAnimationsTest, OnlyBodyAnimationsChangeTheSparkles) {
+TEST_F(FairyAnimationsTest, FairysSparklesMatchHerCurrentMovement) {
     constexpr int FLYING = 0, GLITTER = 1;
     fairy->PlayAnimation(Name::Movement_FlyLeft, true);
     fairy->PlayAnimation(Name::HairColoring_HairGreen, false);

@@ -38,7 +38,7 @@ struct ListSearch final : FieldVisitor {
     }
 };
 
-TEST_F(PetAnimationsTest, AllListedClipsExist) {
+TEST_F(PetAnimationsTest, PetSkeletonsContainEveryAnimationThatPetsPlay) {
     std::vector<std::string> missing;
     const auto check = [&](ListSearch& search, const SkeletonData& data) {
         for (const auto& [name, list] : search.lists) {
@@ -61,7 +61,7 @@ TEST_F(PetAnimationsTest, AllListedClipsExist) {
     EXPECT_THAT(missing, IsEmpty());
 }
 
-TEST_F(PetAnimationsTest, RequestedAnimationSelectsASuitableClip) {
+TEST_F(PetAnimationsTest, PetPlaysARandomVariantOfTheRequestedAnimation) {
     struct Case {
         Animations wish;
         Direction direction;
@@ -105,7 +105,7 @@ TEST_F(PetAnimationsTest, EachAnimationNameHasItsClip) {
     for (const auto& [name, clip] : cases) EXPECT_EQ(pet->GetAnimation(name).name, clip) << NameOf(name);
 }
 
-TEST_F(PetAnimationsTest, ThirdWalkingClipIsAlwaysPlayedSlowly) {
+TEST_F(PetAnimationsTest, SlowWalkIsPlayedAtHalfSpeed) {
     UnicornAnimations* pet = Make("Small");
     pet->SetTrackSpeed(AnimationTrack::Body, 3);
     for (int i = 0; i < 50; i++) {
@@ -125,7 +125,7 @@ TEST_F(PetAnimationsTest, WingsFollowTheBodysAnimation) {
     EXPECT_EQ(Playing(pet, AnimationTrack::Wings), "wingIdle");
 }
 
-TEST_F(PetAnimationsTest, DyedHairKeepsItsColourAfterAReset) {
+TEST_F(PetAnimationsTest, ResettingAPetsAnimationsKeepsItsHairColour) {
     UnicornAnimations* pet = Make("Small");
     const int mane = pet->Skeleton()->Data().Slot("mane");
     pet->PlayAnimation(ZumbleAnimation::HairColorBlue, false, int(AnimationTrack::HairColor));
@@ -140,7 +140,7 @@ TEST_F(PetAnimationsTest, DyedHairKeepsItsColourAfterAReset) {
     EXPECT_EQ(pet->Skeleton()->Pose().SlotColor(mane), blue);
 }
 
-TEST_F(PetAnimationsTest, MissingClipCallsBackInTheNextFrame) {
+TEST_F(PetAnimationsTest, CallbackIsCalledEvenIfTheClipIsMissing) {
     UnicornAnimations* pet = Make("Small");
     int calls = 0;
     EXPECT_TRUE(pet->PlayAnimation("somersault", true, 0)->IsComplete());
@@ -151,7 +151,7 @@ TEST_F(PetAnimationsTest, MissingClipCallsBackInTheNextFrame) {
     EXPECT_EQ(calls, 1);
 }
 
-TEST_F(PetAnimationsTest, OnlyPetsKeepTheirCallbackWhenAnotherClipStarts) {
+TEST_F(PetAnimationsTest, CallbackOfAPetsAnimationRunsEvenIfAnotherAnimationStarts) {
     FigureAnimator* pet = Make("Small");
     FigureAnimator* thing = SceneObject::Make("thing")->Add<FigureAnimator>();
     std::vector<FigureAnimator*> called;
@@ -163,7 +163,7 @@ TEST_F(PetAnimationsTest, OnlyPetsKeepTheirCallbackWhenAnotherClipStarts) {
     EXPECT_EQ(called, std::vector{pet});
 }
 
-TEST_F(PetAnimationsTest, CallbackComesEvenWhileThePetIsInvisible) {
+TEST_F(PetAnimationsTest, EndOfAnAnimationIsReportedEvenWhileThePetIsInvisible) {
     UnicornAnimations* pet = Make("Small");
     Advance(0.1);
     const EntryRef walk = pet->PlayAnimation("walk 1", true, 0);
@@ -183,7 +183,7 @@ TEST_F(PetAnimationsTest, CallbackComesEvenWhileThePetIsInvisible) {
     EXPECT_NEAR(walk->Time(), stopped + 0.5, 0.05);
 }
 
-TEST_F(PetAnimationsTest, FigureIsPosedAtMostAsOftenAsRequested) {
+TEST_F(PetAnimationsTest, PetIsAnimatedAtTheRequestedFrameRate) {
     UnicornAnimations* pet = Make("Small");
     pet->SetTargetFPS(30);
     Advance(0.1);
@@ -196,7 +196,7 @@ TEST_F(PetAnimationsTest, FigureIsPosedAtMostAsOftenAsRequested) {
     EXPECT_NEAR(steps, 30, 1);
 }
 
-TEST_F(PetAnimationsTest, EveryTypeHasItsSkin) {
+TEST_F(PetAnimationsTest, PetsOfEveryTypeShowTheSkinForThatType) {
     const std::map<UnicornCategory, const char*> kinds = {
         {UnicornCategory::Small, "Small"}, {UnicornCategory::Tall, "Tall"}, {UnicornCategory::Flying, "Flying"}};
     for (int i = 0; i < UNICORN_TYPE_COUNT; i++) {
@@ -231,7 +231,7 @@ TEST(WeightedAnimationsTest, HeavierAnimationsAreChosenMoreOften) {
     }
 }
 
-TEST(WeightedAnimationsTest, OnlySuitableAnimationsAreChosenInAToy) {
+TEST(WeightedAnimationsTest, PetOnAToyPlaysOnlyAnimationsMarkedForToys) {
     WeightedAnimations list;
     list.anims = {{"roll", 1, false}, {"a", 1}, {"b", 1}, {"c", 1}};
     std::map<std::string, int> counts;
@@ -239,7 +239,8 @@ TEST(WeightedAnimationsTest, OnlySuitableAnimationsAreChosenInAToy) {
     EXPECT_EQ(counts["roll"], 0);
     EXPECT_NEAR(counts["b"] / 20000.0, 0.5, 0.02);
     list.anims.resize(1);
-    EXPECT_EQ(list.RandomInToyOnlyAnim().name, "roll");  // the only animation left, though it isn't suitable
+    // If none of the animations is suitable for a toy, an unsuitable one is played.
+    EXPECT_EQ(list.RandomInToyOnlyAnim().name, "roll");
 }
 
 // --- Sparkles
@@ -273,7 +274,7 @@ TEST_F(PetAnimationsTest, EffectsRunDuringTheirAnimations) {
     EXPECT_FALSE(play(ZumbleAnimation::BodyIdle01, body));
 }
 
-TEST_F(PetAnimationsTest, ParticlesLeftBehindDestroyThemselves) {
+TEST_F(PetAnimationsTest, SpawnedParticleEffectDestroysItselfAfterPlaying) {
     Scene::Build(
         R"({"objects": [{"name": "trail", "UnicornParticleSystem": {"particles": "puff", "spawnParticles": true},
         "children": [{"name": "puff", "Particles": {"playWhenShown": false, "duration": 0.2, "rate": 50, "startLife": 0.3}}]}]})");
@@ -288,7 +289,7 @@ TEST_F(PetAnimationsTest, ParticlesLeftBehindDestroyThemselves) {
     EXPECT_EQ(Scene::FindAll<Particles>().size(), 1u);
 }
 
-TEST_F(PetAnimationsTest, StoppedSparklesFadeFaster) {
+TEST_F(PetAnimationsTest, StoppingAnEffectShortensTheLifeOfItsParticles) {
     Scene::Build(R"({"objects": [{"name": "glitter", "UnicornParticleSystem":
         {"particles": ".", "decreaseLifetime": true, "lifetimeDecreaseRate": 0.5},
         "Particles": {"playWhenShown": false, "loop": true, "rate": 60, "startLife": 2}}]})");

@@ -1,4 +1,4 @@
-// Pets as they appear in activities and on canvases, and decorations that are animated automatically.
+// Tests for pets that only play animations, for example in a portrait or in a minigame.
 #include "game/pets/figures/MovePreview.h"
 #include "game/pets/figures/UISkeletonController.h"
 #include "tests/game/styling/DressingRun.h"
@@ -11,7 +11,7 @@ protected:
         Scene::Build(R"({"objects": [{"name": "Camera", "tags": ["MainCamera"], "Camera": {}}, )" + object + "]}");
         return *Scene::FindByPath("It");
     }
-    // Creates this template on a canvas, far outside the screen.
+    // Creates the template `name` on a canvas, far outside the screen.
     static SceneObject& OnCanvas(const std::string& name) {
         return *Build(R"({"name": "It", "Canvas": {}, "children": [{"at": [9000, 0], "template": ")" + name + "\"}]}")
                     .Children()[0];
@@ -22,7 +22,7 @@ protected:
     }
 };
 
-TEST_F(ShownPetsTest, PetInAnActivityHasTheBodyOfItsKind) {
+TEST_F(ShownPetsTest, PetInAnActivityHasTheBodyAndSkinOfItsType) {
     SceneObject& object = Build(R"({"name": "It", "template": "Pets/Display"})");
     auto& display = *object.Get<JumperAnimalController>();
     display.Init(UnicornTypes::SmallBlue);
@@ -69,7 +69,7 @@ TEST_F(ShownPetsTest, PortraitShowsThePetsClothes) {
     EXPECT_EQ(Errors(), 0);
 }
 
-TEST_F(ShownPetsTest, PausedFigureIsPosedOnlyOnce) {
+TEST_F(ShownPetsTest, PausedPetAnimationIsNotRecalculatedInEveryFrame) {
     SceneObject& object = OnCanvas("Pets/FigureUI");
     auto& pet = *object.Get<UnicornFigureUI>();
     int steps = 0;
@@ -88,7 +88,7 @@ TEST_F(ShownPetsTest, PausedFigureIsPosedOnlyOnce) {
     EXPECT_EQ(stepsInASecond(), 30);
 }
 
-TEST_F(ShownPetsTest, PetOnACanvasReplacesMissingAnimationsByIdling) {
+TEST_F(ShownPetsTest, PetInTheUiIdlesWhenAnAnimationIsMissing) {
     auto& pet = *OnCanvas("Pets/FigureUI").Get<UnicornFigureUI>();
     EXPECT_THAT(pet.PlayAnimation(Animations::SelectScreen, false)->Name(), testing::StartsWith("pose"));
     EXPECT_EQ(pet.PlayAnimation(Animations::SelectScreenFace, false)->Track(), int(AnimationTrack::Face));
@@ -100,7 +100,7 @@ TEST_F(ShownPetsTest, PetOnACanvasReplacesMissingAnimationsByIdling) {
     EXPECT_GT(SlotColor(pet, "mane").b, SlotColor(pet, "mane").r);
 }
 
-TEST_F(ShownPetsTest, PreviewShowsTheMoveThatPetsDance) {
+TEST_F(ShownPetsTest, DancePreviewPlaysTheSelectedDanceMove) {
     SceneObject& preview = OnCanvas("Pets/MovePreview");
     const WeightedAnimations& dances = Assets::Load<PetMoves>("PetMoves")->bodyDanceAnims;
     for (int move = 0; move < dances.Count(); move++) {
@@ -116,7 +116,7 @@ TEST_F(ShownPetsTest, PreviewShowsTheMoveThatPetsDance) {
     EXPECT_EQ(Count("Animation BodyWalk01 not defined."), 1);
 }
 
-TEST_F(ShownPetsTest, DecorationStartsADifferentIdleWhenItBecomesVisible) {
+TEST_F(ShownPetsTest, FigurePlaysItsNextIdleAnimationWheneverItAppears) {
     SceneObject& object = Build(R"({"name": "It", "at": [0, 0, 5], "Figure": {"skeleton": "SmallPet"},
                                     "IdleAnimations": {"idles": ["look", "nod", "sit"]}})");
     for (const char* idle : {"look", "nod", "sit", "look"}) {
@@ -128,7 +128,7 @@ TEST_F(ShownPetsTest, DecorationStartsADifferentIdleWhenItBecomesVisible) {
     }
 }
 
-TEST_F(ShownPetsTest, DecorationPlaysTheAnimationOfTheSeason) {
+TEST_F(ShownPetsTest, FigurePlaysTheIdleAnimationOfTheSeason) {
     SceneObject& object = Build(R"({"name": "It", "Figure": {"skeleton": "SmallPet"},
         "PlayAnimations": {"playableAnims": [{"name": "sad", "track": "Face", "dir": "Right"}]},
         "ThemeBasedIdleAnimations": {"skeleton": ".", "idleAnims": [{"theme": "Christmas", "anim": "hop"}, {"anim": "nod"}]}})");
