@@ -1,7 +1,7 @@
 #include "engine/scene/SceneObject.h"
 #include "game/pets/figures/UISkeletonController.h"
 
-// Shows a certain pet in the portrait on the same object, for games in which the player's pet is always the same.
+// Always shows the same pet in a portrait. The object must also have a `UISkeletonController`, which draws the pet.
 class PortraitOf : public Component {
     UnicornTypes pet = UnicornTypes::SmallBlue;
     AUTHORED(Component, pet)

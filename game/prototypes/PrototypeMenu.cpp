@@ -21,7 +21,7 @@ void MGScreenController::OnStart() {
     overlay->EnableOverlay(0);
     overlay->DisableOverlay(MENU_FADE_SECONDS);
     MusicController::PlaySoundtrack(Track::Intro);
-    TempDataManager::Data().LastRoom = Scenes::Room;  // some games return to the last room instead of this menu
+    TempDataManager::Data().LastRoom = Scenes::Room;  // the scene to which some of these games return at their end
 }
 
 void MGScreenController::OnUpdate() {

@@ -8,7 +8,7 @@
 
 inline constexpr std::string_view PROTOTYPE_MENU = "PrototypeMenu";  // name of the scene
 
-// All values except ClearData are named like the scene that they open; DancingV2 opens the dance battle.
+// The buttons of the menu. Most of them have the name of the scene that they open.
 // clang-format off
 enum class MGPrototypesActions {
     DancingV2, DancingV3, DancingV4, DancingV5, ClearData,

@@ -46,12 +46,11 @@ void BallSpawner::StopSpawn() {
 
 Sequence BallSpawner::Releasing() {
     const float spacing = levelLengthSeconds / float(spawnCount);
-    // Keep the rest of the frame's time for the next ball, else there would be fewer balls at a low frame rate.
     for (float elapsed = 0, timer = 0; elapsed < levelLengthSeconds;) {
         co_await NextFrame();
         elapsed += Clock::DeltaTime();
         if ((timer += Clock::DeltaTime()) < spacing) continue;
-        timer -= spacing;
+        timer -= spacing;  // not reset to 0, else there would be fewer balls at a low frame rate
         SpawnBall();
     }
 }

@@ -10,7 +10,8 @@ namespace Zumbles_temp {
 class BouncyBall : public Component, public IContactHandler {
 public:
     Ref<Particles> destroyParticles;
-    int destroyLayer = 0, animalLayer = 0;  // layers of the floor and of the pet
+    // The ball bursts on the floor (`destroyLayer`) and on the pet (`animalLayer`).
+    int destroyLayer = 0, animalLayer = 0;
     AUTHORED(Component, destroyParticles, destroyLayer, animalLayer)
 
     Event<> OnFail;

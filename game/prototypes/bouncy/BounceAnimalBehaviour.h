@@ -7,13 +7,13 @@
 
 namespace Zumbles_temp {
 
-// An odd number of lanes around x = 0, with fences between them. It also stores the pet's current lane.
+// Builds the fences between the lanes, and stores in which lane the pet is.
 class RailsController : public Singleton<RailsController> {
 public:
     Needed<SceneObject> fencePrefab, leftFenceLimit, rightFenceLimit;
     AUTHORED(Singleton, fencePrefab, leftFenceLimit, rightFenceLimit)
 
-    float InitializeRails(int railsCount);  // returns the width of a lane
+    float InitializeRails(int railsCount);  // returns the width of a lane; `railsCount` must be odd
     void Reset();
     // Changes to the next lane and returns the x of its middle. Returns nothing at the edge of the board.
     std::optional<float> TryGetRailSlotPositionX(Direction direction);

@@ -1,6 +1,6 @@
-// The bouncy-ball board: balls fall from a moving dispenser, and a pet jumps from lane to lane to catch them. There are
-// five more balls than the player must catch, but the game is already lost when all lives are gone. After a win, the
-// next game has two more lanes, and after a loss two fewer, until the program ends.
+// The bouncy-ball board: balls fall from a moving dispenser, and a pet jumps from lane to lane to catch them. Each
+// missed ball costs a life. The player wins by catching enough balls, and loses with the last life. After a win, the
+// next game has two more lanes, and after a loss two fewer.
 #pragma once
 
 #include "engine/draw/text/Label.h"
@@ -26,8 +26,8 @@ private:
 
 class LivesController : public Singleton<LivesController> {
 public:
-    // At most four lives. The dispenser may stop one ball early, and with more lives, the game could then end without a
-    // win or a loss.
+    // At most five lives. A player who has missed five balls can't win any more, so the last life must be lost by then,
+    // else the game would never end.
     std::vector<Needed<BouncyLife>> lives;
     Ref<Particles> particle;
     AUTHORED(Singleton, lives, particle)

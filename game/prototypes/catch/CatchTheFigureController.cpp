@@ -81,7 +81,7 @@ void CatchTheFigureController::OnUpdate() {
     if (boost != CatchTheFigureBoost::None && (boostTimer -= Clock::DeltaTime()) <= 0) EndBoost();
 }
 
-// Lets the first pet in the queue walk. After `timeIntervalBetweenCatchers` seconds, the next pet becomes the first.
+// Lets another pet start walking every `timeIntervalBetweenCatchers` seconds.
 void CatchTheFigureController::SendCatchers() {
     Catcher& first = *catchers.front();
     if (first.State() == CatcherState::End) {

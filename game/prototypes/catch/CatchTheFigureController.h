@@ -1,6 +1,5 @@
-// The catching game: pets walk past, each of them wants a certain treat, and the player drops treats on them. After
-// five correct treats in a row, a floor appears for a while: treats stay on it, and wrong treats don't matter. The game
-// has no score and no end.
+// The catching game: pets walk past, and the player gives each pet the treat that it wants. After five correct treats
+// in a row, a floor catches the treats for a while, and mistakes don't matter. The game has no score and no end.
 #pragma once
 
 #include <deque>
@@ -27,7 +26,7 @@ struct CatchTheFigureLevelData : DataFile<CatchTheFigureLevelData> {
     RECORD(figureSpawners, catcherCount, movement)
 };
 
-// The bar that is filled by correct treats. It pulsates while it is full.
+// The bar that grows when the player gives a pet the treat that it wants. It pulsates while it is full.
 class BoostFiller : public Component {
 public:
     Needed<Rectangle> progressBar;

@@ -1,5 +1,5 @@
-// The treats of the catching game. A treat waits below its dispenser and falls when the player taps the dispenser. It
-// returns to the pool when a pet has eaten it or when it has left the screen.
+// The treats of the catching game, and the dispensers that drop them. A treat returns to the pool when a pet has eaten
+// it or when it has left the screen.
 #pragma once
 
 #include <queue>
@@ -13,7 +13,7 @@ namespace CatchTheFigure {
 
 enum class FigureType { None, Candy, Carrot, Cupcake, Watermelon };
 
-// A treat that the player can drop.
+// A treat, such as a carrot.
 class Figure : public Component, public IContactHandler {
 public:
     static constexpr std::string_view GROUND_TAG = "Bottom";
@@ -63,7 +63,7 @@ class FigureSpawner : public Component, public ITouchable {
 public:
     Needed<SceneObject> spawnPoint;
     float shootForce = 10;
-    Ref<SceneObject> picture;  // squeezed when the player taps the dispenser
+    Ref<SceneObject> picture;  // the dispenser's image
     AUTHORED(Component, spawnPoint, shootForce, picture)
 
     void Init(std::vector<FigureType> types);

@@ -10,7 +10,7 @@
 
 class DancingLevelData {
 public:
-    int level = 0;  // starts at 0
+    int level = 0;  // the first level is 0
     UnicornTypes opponentSkin = UnicornTypes::SmallPinky;
     UnicornTypes playerSkin = UnicornTypes::SmallBlue;  // only used if there is no adult pet in the room
     float levelSpeed = 3;                               // speed of jumps and animations

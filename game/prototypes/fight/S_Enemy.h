@@ -46,7 +46,7 @@ public:
     AUTHORED(Component, animations, healthBar, initHealth)
 
     void Reset();
-    void TakeDamage(float frac);  // `frac` is a share of the plant's full health
+    void TakeDamage(float frac);  // `frac` is a share of the enemy's full health
     float CurrentHealth() const { return currentHealth; }
     EvilPlantState CurrentState() const { return currentState; }
 
@@ -60,7 +60,8 @@ private:
     EvilPlantState currentState = EvilPlantState::Appearing;
 };
 
-// Destroyed when it hits the plant or an object with the tag "Bottom", which must stop every shot that misses.
+// Disappears when it hits an `S_Enemy` or the ground (an object with the tag "Bottom"). The ground must stop every shot
+// that misses, else the game would wait for ever.
 class S_Projectile : public Component, public IContactHandler {
 public:
     Needed<FlatBody> rb;
@@ -68,7 +69,7 @@ public:
     AUTHORED(Component, rb, destroyParticles)
 
     float damageFrac = 0;
-    Event<bool> DestroyCallback;  // passes true if the projectile has hit the plant
+    Event<bool> DestroyCallback;  // raised when this projectile disappears; true if it has hit the enemy
 
     void Shoot(Vector3 target, float force);
     void OnTriggerEnter(const Contact& contact) override;

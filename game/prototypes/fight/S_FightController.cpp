@@ -129,7 +129,7 @@ void S_FightController::NextLevel() {
 }
 
 void S_FightController::Restart() {
-    if (projectile) projectile->Object()->Destroy();  // else it could hit the new plant
+    if (projectile) projectile->Object()->Destroy();  // else it could hit the enemy after the restart
     ResetIndicator();
     levelController->ResetLevel();
     enemy->Reset();

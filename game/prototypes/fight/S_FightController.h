@@ -1,5 +1,5 @@
-// The fight game: the player stops a swinging arrow, whose position determines how well the character throws. The plant
-// must be defeated with a few shots. The arrow swings faster in each level. Nothing is saved, and there are no coins.
+// The fight game: the player's character must defeat an evil plant with a few shots. To aim, the player stops a
+// swinging arrow, which gets faster in each level.
 #pragma once
 
 #include "engine/draw/text/Label.h"
@@ -55,7 +55,7 @@ public:
     Needed<S_AmmoController> ammoController;
     Needed<SceneObject> levelInfoParent, projectilePivot, target;
     Needed<Particles> levelWin;
-    float perfectForce = 10;  // the speed of the best shot
+    float perfectForce = 10;  // initial speed of a perfectly aimed shot
     Needed<AnimatableButton> shootBtn, restartBtn, continueBtn, changeIndicatorBtn;
     AUTHORED(Component, animal, indicator1, indicator2, enemy, projectilePrefab, levelController, ammoController,
              levelInfoParent, projectilePivot, target, levelWin, perfectForce, shootBtn, restartBtn, continueBtn,
@@ -82,7 +82,7 @@ private:
     void ResetIndicator();
     void HideIndicators();
 
-    int indicatorIndex = 0;  // how often the player has switched between the two swinging arrows
+    int indicatorIndex = 0;  // even: the player aims with `indicator1`; odd: with `indicator2`
     Ref<S_Projectile> projectile;
 };
 

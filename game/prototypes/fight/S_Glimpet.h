@@ -37,8 +37,8 @@ struct GlimpetStateAnimations {
 
 class S_Glimpet : public NamedAnimator<GlimpetAnimations> {
 public:
-    Needed<SceneObject> parent;  // the object that moves
-    Ref<SceneObject> dandelion;  // flies away when the character has landed
+    Needed<SceneObject> parent;  // moves along `travelSpline`, and the character with it
+    Ref<SceneObject> dandelion;  // the character's parachute, which flies away after the landing
     std::vector<Needed<SceneObject>> travelSpline;
     std::vector<GlimpetStateAnimations> stateAnimations;
     // Names of the clips for the values of GlimpetAnimations. For a missing value, the clip of `Idle` is played.
@@ -51,7 +51,8 @@ public:
 
     void FallDown(Callback callback);
     void ChangeState(GlimpetState state) { ChangeStateAnimationCallback(state, {}); }
-    // Plays a clip for the state once, then calls back, unless the state has changed before.
+    // Plays a clip for the state, and calls back when the clip ends. If the state changes earlier, the callback is
+    // dropped.
     void ChangeStateAnimationCallback(GlimpetState state, Callback callback);
     GlimpetState CurrentState() const { return currentState; }
 

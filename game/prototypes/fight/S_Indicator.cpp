@@ -10,11 +10,10 @@ void S_Indicator::Begin(float rotationTime) {
     ChangeState(IndicatorStates::Rotating);
 }
 
-// All tweens, including that of the swing, belong to `arrow`, so that one call cancels them.
 void S_Indicator::ChangeState(IndicatorStates state) {
     using enum IndicatorStates;
     currentState = state;
-    Tween::Cancel(arrow.Get());
+    Tween::Cancel(arrow.Get());  // ends the previous state's animation, since all tweens below belong to `arrow`
     arrow->SetLocalScale(state == Hidden || state == Appearing ? Vector3(0) : initScale);
     if (state == Appearing) {
         Object()->SetLocalAngles(initEuler);

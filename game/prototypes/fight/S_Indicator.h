@@ -18,7 +18,7 @@ public:
     AUTHORED(Component, arrow, amplitude, greenZone, yellowZone, initEuler)
 
     void Appear() { ChangeState(IndicatorStates::Appearing); }
-    void Begin(float rotationTime);  // `rotationTime` is in seconds, from one side to the other
+    void Begin(float rotationTime);  // the arrow swings from one side to the other in `rotationTime` seconds
     void Stop() { ChangeState(IndicatorStates::Stopped); }
     void ChangeState(IndicatorStates state);
 

@@ -56,7 +56,7 @@ void FlyingGameManager::FitToScreen() {
 }
 
 void FlyingGameManager::OnUpdate() {
-    // Adapt to a new window size, else objects would appear in the middle of a wider screen.
+    // After the window was resized, measure the screen again, but not while the camera shakes.
     const bool isCameraAtRest = Camera::Main()->Object()->LocalPosition() == initialPosition;
     if (isCameraAtRest && Camera::Main()->Sight().width != screen.width) FitToScreen();
 
@@ -130,7 +130,7 @@ void FlyingGameManager::PowerUpCollected(SceneObject* object) {
 }
 
 void FlyingGameManager::HitObstacle() {
-    // The pet may hit two obstacles in the same physics step, but must only lose one life.
+    // Ignore a second hit in the same physics step: the first one has already made the layers ignore each other.
     if (gameEnded || Physics::LayersIgnoreEachOther(PLAYER_LAYER, OBSTACLE_LAYER)) return;
     SoundController::PlaySound(Sounds::MachineNegative);
     RemoveLife();
@@ -139,8 +139,8 @@ void FlyingGameManager::HitObstacle() {
         PROTECTION_SECONDS, [this] { Protect(true); }, [this] { Protect(false); });
 }
 
-// Lets the pet blink while it is protected. If it were semi-transparent, the skeleton's parts would be visible through
-// each other.
+// Makes the pet flash on and off while it is protected from obstacles. If it were semi-transparent, the parts of its
+// skeleton would be visible through each other.
 void FlyingGameManager::Protect(bool isProtected) {
     Physics::IgnoreLayers(PLAYER_LAYER, OBSTACLE_LAYER, isProtected);
     const bool isHidden = isProtected && std::fmod(Clock::RealTime(), BLINK_SECONDS) < BLINK_SECONDS / 3;

@@ -45,14 +45,15 @@ public:
     std::vector<std::shared_ptr<Artwork>> cloudSprites;
     std::vector<Needed<ScrollAcrossScript>> obstacles;
     std::vector<PowerUp> powerUps;
-    float spawnChance = 50;  // in percent, whenever a power-up is due
-    // Units per second. The value in the scene file only determines the distance between the first clouds.
+    float spawnChance = 50;  // percentage of the planned power-ups that really appear
+    // Units per second. This is calculated anew in each frame; the value in the scene file is only used to place the
+    // first clouds.
     float scrollingSpeed = 1;
     float baseScrollingSpeedMultiplier = 1;
     std::vector<Needed<TouchBox>> bounds;  // the ceiling and the floor
-    float spawningTimeStep = 2;            // distance between two clouds
+    float spawningTimeStep = 2;            // distance between two clouds, despite its name
     Vector3 spawnOffset{0};                // position of new objects relative to the right edge of the screen
-    Curve speedCurve;  // scrolling speed divided by 10, from the start of the game (0) to its end (1)
+    Curve speedCurve;                      // scrolling speed over the course of the game; 1 means 10 units per second
     float maxGameTime = 60;
     int lives = 3;
     float shakeMagnitude = 0.2f, dampingSpeed = 2;
@@ -100,7 +101,7 @@ private:
     void EndGame();
     void ShowUI(bool state, std::function<void()> onComplete = {});
 
-    Rect screen;  // the visible area while the camera isn't shaking
+    Rect screen;  // the visible area, ignoring the camera's shaking
     Vector3 initialPosition{0};
     // Distance scrolled since the last cloud, obstacle, coin and power-up.
     float cloudTimer = 0, obstacleTimer = 0, coinTimer = 0, powerUpTimer = 0;

@@ -25,7 +25,7 @@ public:
     float maxVelocity = 5;
     AUTHORED(Component, rb, look, force, gravityMultiplier, maxVelocity)
 
-    // If set, it is called when the pet hits an obstacle, and the player doesn't lose a life.
+    // Called when the pet hits an obstacle. If this is null, the player loses a life instead.
     std::function<void(const Contact&)> onObstacleHit;
 
     void OnTouchStart() { isTouched = true; }

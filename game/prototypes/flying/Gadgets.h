@@ -9,7 +9,7 @@ namespace Flying {
 // Attracts the coins and power-ups within its trigger. The closer they are, the faster they move.
 class CoinAtractor : public Component, public IContactHandler {
 public:
-    float force = 1;         // speed of an object at the distance `gravityForce`
+    float force = 1;         // an attracted object moves at the speed force * (gravityForce / distance)^2
     float gravityForce = 1;  // a distance in units, despite its name
     AUTHORED(Component, force, gravityForce)
 

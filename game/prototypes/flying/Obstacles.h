@@ -7,7 +7,7 @@
 
 namespace Flying {
 
-// An obstacle with a random rotation.
+// Turns a new obstacle by a random angle.
 class ObstacleInitialization : public Component {
 public:
     Needed<SceneObject> child;
@@ -28,7 +28,7 @@ private:
     float rotationSpeed = 0;  // degrees per second
 };
 
-// An obstacle that isn't rotated, but moves up and down.
+// An obstacle that moves up and down, and isn't turned.
 class SlidingObstacle : public ObstacleInitialization {
 public:
     Curve curve;
@@ -42,8 +42,7 @@ private:
     float slidingDistance = 0, slidingSpeed = 0, timer = 0;
 };
 
-// Moves the object up or down in one frame. Where the curve is 1, it moves upwards with `speed`, and where it is 0,
-// downwards.
+// Called in each frame. Moves the object up with `speed` if the curve's value is 1, and down if it is 0.
 void Drift(SceneObject& object, const Curve& curve, float time, float speed);
 
 }  // namespace Flying

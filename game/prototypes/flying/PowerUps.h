@@ -15,8 +15,8 @@ public:
     using Callback = std::function<void()>;
     // Calls `onStart` immediately, and `onUpdate` in each frame, with the seconds since the start.
     void Init(float duration, const Callback& onStart, std::function<void(float)> onUpdate, Callback onEnd);
-    // Calls `ensure` immediately and in each frame. So if two equal effects are active and the first one ends, the
-    // second one restores what the first one has undone.
+    // Calls `ensure` immediately and in each frame for `duration` seconds, then `onEnd`. If two equal effects overlap,
+    // the second one thus restores what the end of the first one has undone.
     void Keep(float duration, const Callback& ensure, Callback onEnd);
 
 protected:

@@ -55,7 +55,7 @@ void MountainGenerator::GenerateChunk() {
 }
 
 void MountainGenerator::Plant(SceneObject& chunk, const std::vector<Vector2>& points) const {
-    constexpr int NEAREST = 10, FARTHEST = 36;  // number of points between two plants
+    constexpr int NEAREST = 10, FARTHEST = 36;  // distance between two plants, counted in points of the hills' outline
     for (size_t i = 0; i < points.size() && !plants.empty(); i += Random::Shared().Int(NEAREST, FARTHEST)) {
         SceneObject* plant = RandomHelper::GetRandom(plants)->Copy(&chunk);
         plant->SetLocalPosition(plant->LocalPosition() + Vector3(points[i], 0));

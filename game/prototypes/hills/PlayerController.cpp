@@ -9,8 +9,7 @@
 namespace HillRunner {
 
 constexpr float RADIUS = 0.9f;
-// The game ends if the pet flies into a hill at this speed or faster, and within 37° of the hill's normal (cosine
-// -0.8).
+// The runner crashes when it hits the ground faster than CRASH_SPEED and nearly head-on (exactly head-on would be -1).
 constexpr float CRASH_SPEED = 20, HEAD_ON = -0.8f;
 
 bool PlayerController::TouchesGround() const {

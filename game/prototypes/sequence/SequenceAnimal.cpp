@@ -44,7 +44,7 @@ void SequenceAnimal::OnUpdate() {
     if ((randomAnimTimer -= Clock::DeltaTime()) <= 0) Fidget();
     if (!isInTheAir) return;
 
-    // Uses the average speed during the frame, else the pet wouldn't leave the ground in a long frame.
+    // Move with the average speed of the frame, so that the jump has the same height at any frame rate.
     const float before = std::exchange(velocity, velocity + gravity * Clock::DeltaTime());
     const float height = Object()->Position().y + (before + velocity) / 2 * Clock::DeltaTime();
     Object()->SetY(std::max(height, 0.f));

@@ -1,4 +1,4 @@
-// A pet of the sequence game, and the buttons for it.
+// A pet of the sequence game, and the buttons with which the player chooses this pet.
 #pragma once
 
 #include "engine/draw/Sprite.h"

@@ -16,7 +16,8 @@
 
 namespace SequenceGame {
 
-// If the saved level is higher than the first number, the game starts at the level of the second number.
+// Good players skip the first levels: if the saved index is above 8, the game starts with `levels[2]`; above 16, with
+// `levels[5]`.
 constexpr std::pair<int, int> CHECKPOINTS[] = {{8, 2}, {16, 5}};
 constexpr int FOURTH = 3;
 
@@ -118,7 +119,7 @@ void SequenceController::Judge() {
     Start(levels[levelIndex].animalCount > won.animalCount ? AddAnimal() : Showing());
 }
 
-// The second and the third pet move to the left, and the fourth one falls into the free place.
+// Adds a fourth pet: it falls to the right end of the row, while the two pets beside it make room.
 Sequence SequenceController::AddAnimal() {
     state = SequenceState::NewAnimal;
     animals[FOURTH]->Object()->Show();

@@ -20,7 +20,8 @@ struct SequenceLevel {
     RECORD(animalCount, jumpCount, coins)
 };
 
-// Returns a random sequence of pets. No pet jumps twice in a row, nor at the same position as in the last sequence.
+// Returns a random sequence in which no pet jumps twice in a row. Its n-th pet differs from the n-th pet of
+// `lastSequence`.
 std::vector<int> GenerateSequence(const SequenceLevel& level, const std::vector<int>& lastSequence);
 
 class SequenceController : public Singleton<SequenceController> {
@@ -34,7 +35,7 @@ public:
     int levelIndex = 0;
     std::vector<int> giftLevels;  // the level that wins each toy; the last number only marks the end of the list
     std::vector<Needed<SequenceAnimal>> animals;  // four pets; the last one is hidden at first
-    float newAnimalY = 8.5f;                      // height from which the fourth pet falls
+    float newAnimalY = 8.5f;                      // in higher levels, an additional pet falls from this height
     Needed<SceneObject> newButton, tapToStart, backButton, canvas, gameOverPrefab;
     Needed<Rectangle> rectProgress, rectAnimal;
     Needed<Image> imgProgress;

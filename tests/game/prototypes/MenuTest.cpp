@@ -11,7 +11,7 @@ TEST_F(PrototypeMenuTest, MenuOfPrototypesIsHiddenFromPlayers) {
     EXPECT_FALSE(Scene::FindByName("Erase"));
 }
 
-TEST_F(PrototypeMenuTest, DeveloperCanEraseEverythingInTheMenu) {
+TEST_F(PrototypeMenuTest, MenuLetsDevelopersEraseTheSavedGame) {
     App::Start("", true);
     SavedData::SetInt("SequenceLevel", 3);
     PlayerDataManager::SetAnimalLifeType(UnicornTypes::SmallBlue, AnimalLifeTypes::Adult);
@@ -30,7 +30,7 @@ TEST_F(PrototypeMenuTest, DeveloperCanEraseEverythingInTheMenu) {
     EXPECT_TRUE(Reaches("Intro"));
 }
 
-TEST_F(PrototypeMenuTest, OnlyTheFirstChosenGameOpens) {
+TEST_F(PrototypeMenuTest, ChosenGameOpensEvenIfThePlayerThenPressesBack) {
     Open(PROTOTYPE_MENU);
     Tap("Battle");
     App::PressBack();

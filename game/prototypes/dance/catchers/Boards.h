@@ -1,5 +1,5 @@
-// The boards that drop onto the screen at the end of a level of the catcher games. Their buttons lead back to the menu
-// or load the scene again, which then starts the saved level.
+// The boards that appear at the end of a level of the catcher games. With their buttons, the player returns to the
+// menu, or plays the next level after a win and the same level after a loss.
 #pragma once
 
 #include "game/core/popups/BackgroundOverlay.h"
@@ -21,7 +21,7 @@ public:
 
     void Show(UnicornTypes catcher);
     void Hide();
-    // Calls `choice` when the overlay has covered the screen. Only the first call in a scene has an effect.
+    // Fades in the overlay, then calls `choice`. Further calls of this function have no effect.
     void EnableOverlayCallback(std::function<void()> choice);
 
 protected:

@@ -21,8 +21,8 @@ protected:
 
 enum class CatcherType {
     FlyingTouch,  // rises while the player touches the screen
-    Jumping,      // jumps at a touch, and falls faster at the next one
-    FlyingSlide,  // follows the movement of the finger, wherever the touch has started
+    Jumping,      // jumps when the player touches the screen; another touch makes it fall faster
+    FlyingSlide,  // the pet follows the finger, even if the touch has started somewhere else
 };
 enum class CatcherV3State { OnGround, Ascending, AscendingFast, Falling, FallingFast, Sliding, Afk };
 
@@ -30,12 +30,11 @@ class DancingV3Catcher : public DancingCatcher {
 public:
     CatcherType type = CatcherType::FlyingTouch;
     Needed<SceneObject> ceiling, ground;
-    float ascendFastInitSpeed = 4;   // initial speed of a jump from the ground
-    float ascendFastMultiplier = 3;  // share of its current speed that a jump from the ground loses per second
-    float ascendSpeed = 10, maxAscendSpeed = 4;  // acceleration and highest speed of an ordinary ascent
+    float ascendFastInitSpeed = 4;               // initial speed of a jump from the ground
+    float ascendFastMultiplier = 3;              // despite its name, this slows a jump down
+    float ascendSpeed = 10, maxAscendSpeed = 4;  // acceleration and highest speed while the pet rises
     float fallDownSpeed = 12, maxFallSpeed = 4;
-    // `fallDownFastMultiplier` is the share of its speed that the pet loses per second in a fast fall. It is negative,
-    // so the pet gets faster.
+    // `fallDownFastMultiplier` must be negative, else the pet becomes slower while it falls.
     float fallDownFastMultiplier = -6, maxFastFallSpeed = 10;
     float smoothTime = 0.002f;  // smoothing of the `FlyingSlide` movement, in seconds
     AUTHORED(DancingCatcher, type, ceiling, ground, ascendFastInitSpeed, ascendFastMultiplier, ascendSpeed,
@@ -56,7 +55,7 @@ private:
 
     CatcherV3State state = CatcherV3State::OnGround;
     float currentVel = 0, currentDampVel = 0;
-    Vector3 initTouchWorldPos{0};  // the finger's last position, for `FlyingSlide`
+    Vector3 initTouchWorldPos{0};  // despite its name, the finger's position in the previous frame
 };
 
 // Jumps towards the finger as long as the player touches the screen, even when the level is over.

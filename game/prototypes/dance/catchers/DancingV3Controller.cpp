@@ -6,7 +6,7 @@
 namespace Catchers {
 
 static constexpr int POINTS_PER_LEVEL = 5, HIGHEST_LEVEL = 999;
-static constexpr float UPDATE_TIME = 0.75f;  // seconds that the progress bar needs to grow by a point
+static constexpr float UPDATE_TIME = 0.75f;  // seconds that the progress bar takes to grow when an item is caught
 
 void DancingV3Controller::BeginGame() {
     progressBar->SetValue(0);

@@ -42,7 +42,7 @@ private:
     bool gameInProgress = false;
 };
 
-// Controls the game in which the items fall from above.
+// Controls the catcher game in which the pet jumps left and right to catch falling items.
 class DancingV5Controller : public DancingV3Controller {
 public:
     AUTHORED(DancingV3Controller)

@@ -27,14 +27,15 @@ public:
     AUTHORED(Component, type, ceiling, ground, transformMovementSpeed, spawnables, minSpawnableSpeed, maxSpawnableSpeed,
              canSpawnWaves)
 
-    // An item grows to its full size during `pauseTime`. Without a crowd, points disappear as soon as they are caught.
+    // Starts the spawner. `pauseTime` is how long a new item grows before it flies away. A caught item flies to a pet
+    // of the crowd, or disappears immediately if `crowdRef` is null.
     void Begin(float pauseTime, DancingV4Crowd* crowdRef, std::function<void()> pointEarnCallback,
                std::function<void(bool)> levelEndCallback);
     void Stop();
     void End(bool success);
 
-    // Launches an item straight ahead with a random speed. The spawner moves on after the pause only if
-    // `continueMovement` is set.
+    // Launches an item straight ahead with a random speed. The spawner then stops moving; with `continueMovement`, it
+    // moves again after the `pauseTime` that was passed to `Begin`.
     void Spawn(bool continueMovement);
     void Spawn(Flight flight, bool continueMovement);
     void SpawnProjectileOneShot(Flight flight);

@@ -1,4 +1,4 @@
-// The pets that watch the catcher. Each caught point flies to the nearest of them, which then dances.
+// The pets that watch the player catch items. A caught item flies to the nearest of these pets, which then dances.
 #pragma once
 
 #include "engine/scene/SceneObject.h"

@@ -53,7 +53,7 @@ void DancingV3Spawnable::Travel(int axis, float end) {
     if (place[axis] <= end) Object()->Destroy();
 }
 
-// A tapped item may still touch the catcher on its way to the crowd, but must not count twice.
+// Called when the item is tapped and when it touches the player's pet. Only the first call counts.
 void DancingV3Spawnable::HandleCatch() {
     if (currentState != SpawnableState::Appearing && currentState != SpawnableState::Flying) return;
     ChangeState(SpawnableState::Idle);

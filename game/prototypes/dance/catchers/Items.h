@@ -1,5 +1,5 @@
 // The items that fly towards a catcher. An item grows where it was launched, then moves until it is caught or far
-// outside the screen. What happens when it is caught depends on its template, not on its class.
+// outside the screen.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -9,7 +9,7 @@
 namespace Catchers {
 
 enum class SpawnableEffect { Point, Magnet, Death };
-// The catcher catches every item that it touches. With `Touch` and `CatchOrTouch`, the player can also tap the item.
+// With `Touch` or `CatchOrTouch`, the player can also catch the item by tapping it.
 enum class SpawnableTriggerMethod { None, Catch, Touch, CatchOrTouch };
 enum class SpawnableState { NotInitialized, Idle, Appearing, Flying, FlyingToCharacter };
 enum class SpawnableTravel { Straight, Sin, Cos };
@@ -17,7 +17,7 @@ enum class SpawnableTravel { Straight, Sin, Cos };
 struct Flight {
     float velocity = 0;
     SpawnableTravel travel = SpawnableTravel::Straight;
-    float waveSize = 1;  // amplitude of a wave around 0; the larger it is, the more slowly the item advances
+    float waveSize = 1;  // amplitude of the item's path if the item flies in waves; larger waves advance more slowly
 };
 
 class DancingV3Spawnable : public Component {
@@ -42,8 +42,7 @@ protected:
     virtual void PlayCatchEffects() {}
     virtual void PlayCatchParticles() {}
     virtual void MoveStep() { Travel(0, -20); }
-    // Moves the item in the negative direction of an axis (0: x, 1: y), and destroys it at `end`. Waves swing along the
-    // other axis.
+    // Moves the item in the negative direction of an axis (0: x, 1: y), and destroys it at the coordinate `end`.
     void Travel(int axis, float end);
 
 private:
@@ -52,7 +51,7 @@ private:
     SpawnableState currentState = SpawnableState::NotInitialized;
     Flight flight;
     float appearDuration = 0;
-    float phase = 0;  // current phase of the item's wave, in radians
+    float phase = 0;  // phase of the sine wave along which the item moves, in radians
 };
 
 class DancingV3Magnet : public DancingV3Spawnable {
@@ -60,7 +59,7 @@ public:
     AUTHORED(DancingV3Spawnable)
 };
 
-// Plays particles when it is caught, and again when it reaches the crowd.
+// An item that bursts into particles when it is caught.
 class BurstingSpawnable : public DancingV3Spawnable {
 public:
     Needed<Particles> deathParticles;

@@ -31,7 +31,7 @@ private:
     SequenceHandle spawning;
 };
 
-// For spawners that the scene file places at the right edge of the scene.
+// Launches waves of items that move at the same speed in every level.
 class DancingV4SpawnerController : public SpawnerController {
 public:
     AUTHORED(SpawnerController)
@@ -44,9 +44,9 @@ protected:
 class DancingV5SpawnerController : public SpawnerController {
 public:
     Needed<DancingV3Spawner> spawnerPrefab;
-    Needed<SceneObject> leftSpawnPadding, rightSpawnPadding;  // the ends of the row
+    Needed<SceneObject> leftSpawnPadding, rightSpawnPadding;  // the row of spawners is between these objects
     float waveMoveSpeedLevelMultiplier = 0.5f;
-    Curve waveSizeMinMax = Curve::Line(1, 2);  // the size of a wave is the value of one of its keys, chosen at random
+    Curve waveSizeMinMax = Curve::Line(1, 2);  // size of a wave: the value of one of the curve's keys, picked at random
     AUTHORED(SpawnerController, spawnerPrefab, leftSpawnPadding, rightSpawnPadding, waveMoveSpeedLevelMultiplier,
              waveSizeMinMax)
 

@@ -24,6 +24,8 @@ static int NextGift() {
     return TotalRibbons() / COUNTS_PER_GIFT;
 }
 
+// Saves the ribbon, and the gift if the bar is full. Called before the animation starts, so that nothing is lost if the
+// game is killed meanwhile.
 void BarController::CountRibbon(const Ribbon& ribbon) {
     SavedKey<bool>{ribbon.claimedKey}.Set(true);
     TOTAL_RIBBONS.Set(TotalRibbons() + 1);
@@ -53,7 +55,7 @@ void BarController::OnEnable() {
     RefreshBar();
 }
 
-// Ribbons that are still in the queue are counted without their animation.
+// When the popup closes, also counts the ribbons that haven't flown to the bar yet, so that none is lost.
 void BarController::OnDisable() {
     if (flying) flying->Destroy();
     for (const auto& ribbon : std::exchange(queue, {})) {
@@ -157,7 +159,8 @@ void BarController::ShowReward(const BarGift& gift) {
     popup->Init(NameOf(gift.giftString), gift.visibleString);
     popup->OnPopupClose.Add(popup, [popup] {
         popup->Object()->Destroy();
-        // Closing a popup makes the room bright again, but the popup with the levels is still open, so darken it.
+        // Closing the gift's popup has also faded out the dark background. Show it again, since the popup with the
+        // levels is still open.
         if (auto* manager = PopupsManager::Instance()) manager->FadeIn(0);
     });
 }

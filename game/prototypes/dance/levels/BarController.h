@@ -1,9 +1,5 @@
-// The ribbon bar above the levels. Ribbons fly into its four slots one after the other. After the fourth, the player
-// gets a gift: a dance move or a formation.
-//
-// The saved count increases by one for each ribbon, and once more for each gift, so it grows by five for each full bar.
-// Thus, count % 5 is the number of filled slots; if it is 4, the player must still get the gift. The count and the gift
-// are saved before any animation starts.
+// The bar in which the player collects ribbons, the prizes for dance levels without mistakes. Four ribbons are
+// exchanged for a gift: a dance move or a formation.
 #pragma once
 
 #include <deque>
@@ -17,30 +13,33 @@ namespace PadDance {
 
 struct BarGift {
     MoveItemType giftString = MoveItemType::Walk2;
-    std::string visibleString;  // title of the popup that shows the gift
+    std::string visibleString;  // title of the dance move or formation, such as "Twirl"
     RECORD(giftString, visibleString)
 };
 
 class BarController : public Component {
 public:
+    // Despite its name, counts ribbons and gifts together: the player wins four ribbons, then a gift, then four more
+    // ribbons, and so on. So the count modulo 5 is the number of ribbons in the bar. If it is 4, the player must still
+    // get the gift.
     static constexpr SavedKey<int> TOTAL_RIBBONS{"totalRibbons"};
 
     Needed<Rectangle> bar;
-    std::vector<Needed<SceneObject>> ribbons;  // the four slots
-    std::vector<int> widthSteps;               // width of the bar for one to four ribbons
-    int ribbonWidth = 0;                       // added to the bar's width when a ribbon has landed
+    std::vector<Needed<SceneObject>> ribbons;  // the ribbons in the bar's four slots; hidden while their slot is empty
+    std::vector<int> widthSteps;               // width of `bar` when one, two, three or four slots are filled
+    int ribbonWidth = 0;  // the progress bar becomes wider by this when a new ribbon has reached it
     float animTime = 1;
     Curve curve = Curve::Line();
-    Needed<SceneObject> FX;   // template of the effect for a landed ribbon and for a gift
+    Needed<SceneObject> FX;
     Vector3 giftLocation{0};  // where the ribbons gather for a gift, local to their parent
     Needed<RewardPopup> rewardPopupPrefab;
     Needed<SceneObject> rewardParent;
-    std::vector<BarGift> gifts;  // after the last gift, a full bar is only emptied
+    std::vector<BarGift> gifts;
     AUTHORED(Component, bar, ribbons, widthSteps, ribbonWidth, animTime, curve, FX, giftLocation, rewardPopupPrefab,
              rewardParent, gifts)
 
-    // Puts the ribbon into a queue. It stays where it is until it can fly to the bar. `claimedKey` is saved together
-    // with the count. If the process is killed before that, the player gets the ribbon again.
+    // Lets the ribbon fly to the bar, after those that were added before it. `claimedKey` is the saved key that marks
+    // the ribbon as received.
     void AddRibbon(SceneObject* ribbon, std::string claimedKey);
     void RefreshBar();
     void ResetRibbons();
@@ -68,10 +67,10 @@ private:
     void PutSlotsBack();
 
     std::vector<Vector3> slotPlaces;
-    std::deque<Ribbon> queue;  // ribbons that aren't counted yet
+    std::deque<Ribbon> queue;  // ribbons that are waiting to fly to the bar
     Ref<SceneObject> flying;
     bool isAnimating = false;
-    int rewardIndex = -1;  // the last gift that a developer has previewed
+    int rewardIndex = -1;  // the last gift that a developer has previewed with the middle mouse button
 };
 
 }  // namespace PadDance

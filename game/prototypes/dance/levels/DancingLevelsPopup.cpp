@@ -23,8 +23,8 @@ protected:
     }
 };
 
-// Opens the popup, which is hidden at first. The shop's preview has the same popup type, so the popup must be found by
-// its class.
+// Opens the popup with the levels when the main room starts, if `OpenInNextRoom` was called before. The shop's preview
+// of dance moves has the same popup type, so this popup must be found by its class.
 class LevelsOpener : public Component {
 public:
     AUTHORED(Component)

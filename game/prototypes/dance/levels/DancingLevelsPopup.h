@@ -1,5 +1,5 @@
-// The popup with the levels of the dance on the pads. No button in the room opens it. It opens automatically when the
-// player comes from the prototype menu (through scenes/DancingLevels.json) or returns from a level.
+// The list of levels for the dance game in which pets jump on four pads. It opens automatically when the player comes
+// from the prototype menu or returns from a level.
 #pragma once
 
 #include "game/core/popups/PopupController.h"

@@ -1,6 +1,5 @@
 // The dance on four pads. The opponent jumps on a sequence of pads, and then the player must tap the same pads for
-// their own pet. A wrong pad costs a life, and a new sequence of the same length follows. PersistantDataLoad carries
-// the level that the player has chosen in the room to this scene.
+// their own pet. A wrong pad costs a life, and a new sequence of the same length follows.
 #pragma once
 
 #include <deque>
@@ -66,13 +65,13 @@ private:
 
     std::deque<JumpPad> danceSequence;        // the pads that the player's pet must still jump on
     std::deque<JumpPad> playerInputSequence;  // the pads that the player has tapped, but the pet hasn't reached
-    int level = -1;                           // index of the current sequence in the level
+    int level = -1;                           // index of the current round, not of the level; -1 before the first round
     size_t index = 0;                         // the opponent's next pad in the sequence
     int lives = LIVES;
 
     Ref<JumpingUnicorn> jumpingBackUnicorn;  // the pet that is jumping back to its start; null if there is none
     std::function<void()> onJumpBackComplete;
-    bool canMove = false;  // true while a sequence is being played
+    bool canMove = false;  // true while the pets may jump, from the first sequence until the level ends
     bool displayDanceSequence = false;
     bool firstSequence = false;  // true if the player has never played before, so that a hint is shown
     bool gameEnd = false;

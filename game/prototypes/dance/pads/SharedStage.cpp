@@ -6,7 +6,7 @@
 
 namespace PadDance {
 
-// Must be above the battle in the scene file, so that it can destroy the battle before its components are created.
+// Must be above the battle in the scene file, else the battle would start before this component destroys it.
 class SharedStage : public Component {
 public:
     Needed<SceneObject> battle;
@@ -17,12 +17,13 @@ protected:
         const PersistantDataLoad* carrier = PersistantDataLoad::Instance();
         if (!carrier || !carrier->data) return;
         battle->DestroyNow();
-        Template::Find("PadDance/Game")->Copy();  // found by its name, so that a battle doesn't load this template
+        // found by name, since a reference would be loaded for the battle, too
+        Template::Find("PadDance/Game")->Copy();
     }
 };
 
-// Destroys the object with PersistantDataLoad when another scene becomes active. The chosen level is thus kept for a
-// restart, but forgotten when the player leaves.
+// Forgets the chosen level when the player leaves the dance scene, by destroying the object with PersistantDataLoad. A
+// restart of this scene keeps the level.
 class EndsOffStage : public Component {
 public:
     AUTHORED(Component)

@@ -29,7 +29,7 @@ public:
     void EnableTouching(bool enable);
     bool CanBeTouched() const { return canBeTouched; }
     void AnimatedPress();
-    // Shows the images for this state for the duration of a press.
+    // Shows the images for this state for `pressTime` seconds.
     void ChangeSprites(DanceArrowState state);
 
 protected:

@@ -45,7 +45,7 @@ TEST_F(BouncyTest, PetLosesAllLivesIfItStaysInTheOuterLane) {
     EXPECT_FALSE(Scene::Find<BouncyBall>());
 }
 
-TEST_F(BouncyTest, FollowingTheBallsWinsTheGame) {
+TEST_F(BouncyTest, MovingThePetUnderEveryBallWinsTheGame) {
     const auto follow = [] {
         const BouncyBall* ball = Scene::Find<BouncyBall>();
         const float x = ball ? ball->Object()->Position().x : PetX();

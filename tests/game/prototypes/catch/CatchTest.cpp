@@ -10,7 +10,7 @@ protected:
         game = CatchTheFigureController::CatchTheFigureInstance();
     }
     static FigureSpawner* DispenserOf(FigureType type) { return Scene::FindAll<FigureSpawner>()[int(type) - 1]; }
-    // Drops a treat onto the next pet that wants it or, if `isWished` is false, onto a pet that wants another one.
+    // Drops a treat onto the next pet: the treat that it wants or, if `isWished` is false, a wrong one.
     void DropOnAPet(bool isWished) {
         const auto drops = [&] {
             for (const Catcher* pet : Scene::FindAll<Catcher>()) {
@@ -34,7 +34,7 @@ protected:
     bool dropped = false;
 };
 
-TEST_F(CatchTest, FiveCorrectTreatsInARowAddASafeFloor) {
+TEST_F(CatchTest, FiveCorrectTreatsInARowMakeMistakesHarmlessForAWhile) {
     DropOnAPet(true);
     EXPECT_FLOAT_EQ(Fill(), 0.2f);
     DropOnAPet(false);
@@ -57,14 +57,14 @@ TEST_F(CatchTest, FiveCorrectTreatsInARowAddASafeFloor) {
     EXPECT_EQ(TreatsAbout(), 4u);
 }
 
-TEST_F(CatchTest, QuickTapsDropOneTreatAtATime) {
+TEST_F(CatchTest, DispenserIgnoresTapsUntilTheNextTreatIsReady) {
     for (int i = 0; i < 150; i++) Tap(Camera::Main()->ToScreen(DispenserOf(FigureType::Candy)->Object()->Position()));
     Advance(2);
     EXPECT_EQ(TreatsAbout(), 4u);
     EXPECT_THAT(Scene::FindAll<Figure>(true).size(), testing::AllOf(testing::Gt(4u), testing::Lt(8u)));
 }
 
-TEST_F(CatchTest, MissingTreatLeavesItsHookEmpty) {
+TEST_F(CatchTest, DispenserWithoutTreatsLogsAnError) {
     game->figurePool->figures.clear();
     for (int i = 0; i < 2; i++) {
         DispenserOf(FigureType::Carrot)->OnTouch({});

@@ -41,10 +41,10 @@ TEST_F(CatchersTest, WonLevelOpensTheNextOne) {
     EXPECT_TRUE(Items().empty());
     EXPECT_EQ(DancingV3Controller::SAVE_KEY(), 2);
     Feed("Star");
-    Feed("Storm");  // has no effect after the win
+    Feed("Storm");  // must have no effect after the win
     EXPECT_FALSE(Game().losePopup->Object()->IsShown());
     Tap("Hud/Win/Play");
-    Game().winPopup->buttonBack->OnClick();  // has no effect, since the next level is already loading
+    Game().winPopup->buttonBack->OnClick();  // must have no effect while the next level is loading
     Advance(1);
     ASSERT_EQ(Scene::ActiveName(), "DancingV3");
     EXPECT_EQ(Game().levelText->Text(), "Level 3");
@@ -74,7 +74,7 @@ TEST_F(CatchersTest, OnlyBubblesCanBeTapped) {
     EXPECT_EQ(Items()[0]->Object()->Name(), "Star");
 }
 
-TEST_F(CatchersTest, ItemFliesInAWaveUntilItLeavesTheScreen) {
+TEST_F(CatchersTest, FlyingItemFollowsAWavyPath) {
     Practise("DancingV5");
     const auto item = Launch("FallingStar", {3, 3, 0}, {4, SpawnableTravel::Sin, 2});
     ASSERT_TRUE(Within(2, [&] { return item->State() == SpawnableState::Flying; }));
@@ -85,7 +85,7 @@ TEST_F(CatchersTest, ItemFliesInAWaveUntilItLeavesTheScreen) {
     EXPECT_FALSE(item);
 }
 
-TEST_F(CatchersTest, HigherLevelsLaunchItemsFaster) {
+TEST_F(CatchersTest, HigherLevelsLaunchTheFirstItemEarlier) {
     const struct {
         int level;
         double firstLaunch;
@@ -145,7 +145,7 @@ TEST_F(CatchersTest, PetOnTheCloudFollowsTheFinger) {
     EXPECT_FLOAT_EQ(PetPlace().y, ground);
 }
 
-TEST_F(CatchersTest, HoppingPetGoesToTheFinger) {
+TEST_F(CatchersTest, PetHopsTowardsThePlayersFinger) {
     Practise("DancingV5");
     const Vector3 start = PetPlace();
     const Vector2 finger(Camera::Main()->ToScreen({2.2f, -3, 0}));
@@ -157,10 +157,11 @@ TEST_F(CatchersTest, HoppingPetGoesToTheFinger) {
     EXPECT_FLOAT_EQ(PetPlace().y, start.y);
 }
 
-TEST_F(CatchersTest, LaterOfTwoEquallyNearFriendsDances) {
+TEST_F(CatchersTest, SearchingTheCrowdFindsThePetNearestToAPoint) {
     Practise("DancingV3");
     const DancingV4Crowd& crowd = *Game().spawnerController->crowd;
     const auto place = [&](int member) { return crowd.members[member].memberSpine->Object()->Position(); };
+    // Of two pets that are equally near, the later one is found.
     EXPECT_EQ(crowd.GetClosestMember((place(0) + place(1)) / 2.f), &crowd.members[1]);
     EXPECT_EQ(crowd.GetClosestMember(PetPlace()), &crowd.members[0]);
 }

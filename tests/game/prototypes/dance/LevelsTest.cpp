@@ -30,14 +30,22 @@ protected:
     static int Previews() { return int(Scene::FindAll<RewardPopup>().size()); }
 };
 
-TEST_F(PadLevelsTest, RibbonsFillTheBarUntilItGivesAGift) {
+TEST_F(PadLevelsTest, PlayerReceivesAGiftForEveryFourRibbons) {
     const struct {
+        // The player has the saved progress `before` and wins `ribbons` ribbons. This must lead to the saved progress
+        // `after`, `slots` filled slots in the bar, and `gifts` new gifts.
         int before, ribbons, after, slots, gifts;
     } cases[] = {
-        // in the last case, two ribbons are left for the next bar
-        {0, 1, 1, 1, 0},  {0, 4, 5, 0, 1},   {3, 3, 7, 2, 1},
-        {0, 9, 11, 1, 2}, {4, 0, 5, 0, 1},    // in the last case, the full bar has not given its gift yet
-        {9, 1, 11, 1, 1}, {28, 2, 31, 1, 0},  // in the last case, all gifts were given before
+        {0, 1, 1, 1, 0},
+        {0, 4, 5, 0, 1},
+        {3, 3, 7, 2, 1},
+        {0, 9, 11, 1, 2},
+        // The bar is full, but the player hasn't received the gift yet.
+        {4, 0, 5, 0, 1},
+        {9, 1, 11, 1, 1},
+        // With the progress 28, the player already has all gifts.
+        {28, 2, 31, 1, 0},
+        // A negative progress counts as 0.
         {-7, 1, 1, 1, 0},
     };
     for (const auto& each : cases) {
@@ -72,7 +80,7 @@ TEST_F(PadLevelsTest, ClosingThePopupWhileRibbonsFlyLosesNoRibbon) {
     EXPECT_EQ(Slots(), 1);
 }
 
-TEST_F(PadLevelsTest, KillingTheGameWhileRibbonsFlyLosesNoRibbon) {
+TEST_F(PadLevelsTest, NoRibbonIsLostIfTheGameIsKilledDuringTheAnimation) {
     WinPerfectly(4);
     OpenLevels();
     Advance(0.7);
@@ -84,7 +92,7 @@ TEST_F(PadLevelsTest, KillingTheGameWhileRibbonsFlyLosesNoRibbon) {
     EXPECT_EQ(Gifts(), 1);
 }
 
-TEST_F(PadLevelsTest, MiddleButtonShowsTheGiftsOnlyToDevelopers) {
+TEST_F(PadLevelsTest, MiddleMouseButtonPreviewsGiftsOnlyForDevelopers) {
     OpenLevels();
     for (const bool isDeveloper : {false, true}) {
         App::Start("", isDeveloper);
@@ -115,7 +123,7 @@ TEST_F(PadLevelsTest, EachLevelShowsItsStars) {
     EXPECT_FALSE(PersistantDataLoad::Instance());
     Tap("Level9");
     ASSERT_TRUE(PersistantDataLoad::Instance());
-    // the player has no other pet, so the level's own dancer is used
+    // Without a grown pet in the room, the level's own dancer is used.
     EXPECT_EQ(PersistantDataLoad::Instance()->data->playerSkin, Level(9).data.playerSkin);
 }
 

@@ -12,7 +12,8 @@ class PadDanceTest : public PrototypeRun {
 protected:
     static void Carry(std::vector<int> sequence, int level = 0) {
         const DancingLevelData data{.level = level, .sequence = std::move(sequence), .reward = 7};
-        TempDataManager::Data().LastRoom = Scenes::Intro;  // the intro loads faster than a room
+        // After the dance, the game returns to the last room. The intro loads faster than a real room.
+        TempDataManager::Data().LastRoom = Scenes::Intro;
         Template::Find("PadDance/Carrier")
             ->Copy()
             ->Get<PersistantDataLoad>()
@@ -118,7 +119,7 @@ TEST_F(PadDanceTest, LostGamePaysNothing) {
     EXPECT_TRUE(DancingMinigameV2::DanceGameController::Instance());
 }
 
-TEST_F(PadDanceTest, DataForThePadDanceDoesNotAffectTheBattle) {
+TEST_F(PadDanceTest, DanceBattleOpensNormallyAfterThePadDanceWasPrepared) {
     Carry({1});
     Open("Intro");
     Open("Dancing");

@@ -73,7 +73,7 @@ TEST_F(FightTest, RestartRemovesAFlyingShot) {
     EXPECT_EQ(Offered(), "Shoot Change Restart ");
 }
 
-TEST_F(FightTest, LastLevelIsWonWithThreeYellowHits) {
+TEST_F(FightTest, ThreeWeakHitsWinTheLastLevel) {
     while (!game->levelController->IsLastLevel()) game->levelController->CompleteLevel();
     for (const float health : {65, 30, 0}) {
         Shoot(0.3f);

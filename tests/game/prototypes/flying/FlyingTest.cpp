@@ -39,7 +39,8 @@ TEST_F(FlyingTest, PetRisesWhileTheScreenIsPressed) {
     Advance(1);
     EXPECT_NEAR(game->flyer->rb->Velocity().y, game->flyer->maxVelocity, 0.5);
     Advance(3);
-    EXPECT_NEAR(Pet().y, -start.y - 0.5, 0.05);  // the pet stays below the hearts
+    // The ceiling mirrors the floor, but is 0.5 units lower, to leave room for the hearts.
+    EXPECT_NEAR(Pet().y, -start.y - 0.5, 0.05);
     Touches::Lift(0, {600, 300});
     Advance(3);
     EXPECT_NEAR(Pet().y, start.y, 0.05);
@@ -71,15 +72,20 @@ TEST_F(FlyingTest, ThreeHitsLoseTheGame) {
     EXPECT_EQ(Clock::TimeScale(), 1);
 }
 
-TEST_F(FlyingTest, WinEndsTheProtectionAfterACrashAndTheCameraShake) {
+TEST_F(FlyingTest, CameraStopsShakingAfterTheFlyingGameIsWon) {
     const Vector3 atRest = Camera::Main()->Object()->Position();
-    Crash();
-    ASSERT_TRUE(IsProtected());
     game->TriggerShake(0.5f);
     game->maxGameTime = 1;
     Advance(0.5);
     EXPECT_TRUE(Scene::FindByName("Won"));
     EXPECT_EQ(Camera::Main()->Object()->Position(), atRest);
+}
+
+TEST_F(FlyingTest, ProtectionFromObstaclesEndsWhenThePlayerLeavesTheGame) {
+    Crash();
+    ASSERT_TRUE(IsProtected());
+    game->maxGameTime = 1;
+    Advance(0.5);
     App::PressBack();
     ASSERT_TRUE(Reaches(PROTOTYPE_MENU));
     EXPECT_FALSE(IsProtected());

@@ -60,7 +60,7 @@ TEST_F(SequenceGameTest, ThreeWonLevelsGiveAToy) {
     EXPECT_EQ(SequenceController::SEQUENCE_LEVEL(), 3);
 }
 
-TEST_F(SequenceGameTest, WrongTapLosesOnlyAtTheEndOfTheSequence) {
+TEST_F(SequenceGameTest, PlayerCanFinishTheSequenceAfterAWrongTap) {
     SavedData::SetInt("SequenceHighscore", 1);
     Enter(9, 0);
     const std::vector<int> sequence = Watch();
@@ -76,7 +76,7 @@ TEST_F(SequenceGameTest, WrongTapLosesOnlyAtTheEndOfTheSequence) {
     EXPECT_EQ(SavedData::GetInt("SequenceHighscore"), 2);
 }
 
-TEST_F(SequenceGameTest, FourthPetJoinsAtItsLevel) {
+TEST_F(SequenceGameTest, FourthPetJoinsInHigherLevels) {
     for (const auto& [saved, levelsToWin] : {std::pair{9, 2}, {17, 0}}) {
         Enter(saved, 10);
         for (int level = 0; level < levelsToWin; level++) Repeat();
