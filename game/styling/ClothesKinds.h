@@ -20,8 +20,7 @@ enum class ClothesSet { Edgy, Fire, Futuristic, Holographic, School };
 
 enum class BodyPatterns { Default, Cow, Flowers, Geometric, Hearts, Peony, Skeleton, Stars, Tiger };
 
-// The slots of the pets' skeletons that show clothes. They have the same names in the skeletons, except for those that
-// `SlotNameOf` converts.
+// The slots for clothes in the pets' skeletons. `SlotNameOf` returns the name that a slot has there.
 enum class ClothesSlot {
     dressUp_Glasses, dressUp_PupilRight, dressUp_PupilLeft, dressUp_EarringLeft, dressUp_EarringRight,
     dressUp_Necklace, dressUp_BodyPrint,
@@ -32,7 +31,7 @@ enum class ClothesSlot {
     dressUp_SockLeftBack, dressUp_SockLeftFront, dressUp_SockRightBack, dressUp_SockRightFront,
     dressUp_pantsLegF, dressUp_pantsLegB,
 };
-// The attachment (image in a slot) that a piece replaces. In the pets' skeletons it has the same name as its slot.
+// Attachments (images in a slot) for clothes have the same names as their slots.
 using ClothesAttachment = ClothesSlot;
 
 enum class FairyDressUpItem {
@@ -55,7 +54,7 @@ DressUpCategoryType GetCategoryFromItemType(DressUpItemType type);
 DressUpItemType GetDressUpCategory(ClothesSlot slot);
 DressUpItemType GetDressUpCategory(ClothesSlotFairyGirl slot);
 
-// Returns the slot's name in the pets' skeletons, where the irises are spelt differently.
+// Returns the slot's name in a pet's skeleton, which can differ from the enumerator's name.
 std::string_view SlotNameOf(ClothesSlot slot);
 
 // All attachments that items of this kind may replace. Eyes also replace the pupils.

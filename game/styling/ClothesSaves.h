@@ -19,7 +19,7 @@ struct WornItem {
 using DressUpItemInfo = WornItem<UnicornDressUpItem>;
 using FairyDressUpItemInfo = WornItem<FairyDressUpItem>;
 
-// The worn items, at most one of each kind. A new item takes the position of the worn item of its kind.
+// The worn items, at most one of each kind. A new item replaces the worn one of its kind.
 template <class Item>
 struct WornItems {
     std::vector<WornItem<Item>> items;

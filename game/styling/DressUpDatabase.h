@@ -18,7 +18,7 @@ public:
     // Returns the catalogue, or null if its file can't be read. Without a catalogue no clothes are shown, but saved
     // outfits stay unchanged.
     static const DressUpDatabase* Instance();
-    // Replaces the catalogue until the game ends; null removes it.
+    // Sets another catalogue for the rest of the session. With null, the game has no catalogue.
     static void Use(std::shared_ptr<const DressUpDatabase> catalogue);
 
     // --- Finds any item, bought or not. Returns null if the item isn't in the catalogue, or belongs to another season.
@@ -26,7 +26,8 @@ public:
     static const DressUpDataFairyGirl* Find(FairyDressUpItem item);
 
     // --- Only items that can be worn: those in the catalogue that are free or bought
-    // Returns the pieces of these items. Items that can't be worn are left out and added to `notAvailableItems`.
+    // Returns the images that make up these items. Items that the player can't use are added to `notAvailableItems`
+    // instead.
     static std::vector<ClothesItem> GetClothingItemsUnicorn(const std::vector<DressUpItemInfo>& items,
                                                             std::vector<DressUpItemInfo>& notAvailableItems);
     static std::vector<ClothesItemFairyGirl> GetClothingItemsFairyGirl(const std::vector<FairyDressUpItemInfo>& items);

@@ -104,7 +104,7 @@ private:
         pieces.push_back(std::move(piece));
     }
 
-    // A slot of the fairy girl is written as "slot/attachment", or as a single name if both names are the same.
+    // `slotName` is "slot/attachment", or a single name if the slot and its attachment have the same name.
     void AddPiece(std::vector<ClothesItemFairyGirl>& pieces, const std::string& picture, const std::string& slotName,
                   const Recoloring& colors) {
         const size_t slash = slotName.find('/');

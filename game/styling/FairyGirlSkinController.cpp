@@ -50,7 +50,7 @@ void FairyGirlSkinController::LoadHairColor() {
 void FairyGirlSkinController::AddClothesToCurrentSkin(const DressUpDataFairyGirl& data, bool overrideSave) {
     Initialize();
     if (overrideSave) {
-        // Load the complete saved outfit before changing it, else items that this figure doesn't show would be lost.
+        // Load the complete saved outfit first, else saving would lose the items that this figure doesn't show.
         if (look.skin != clothesCache->skin) SetSkinWithClothes();
         LoadSave();
     }
@@ -94,7 +94,8 @@ void FairyGirlSkinController::Show() {
     Tailor(*Animations().Skeleton()).ApplySkin(look.skin);
 }
 
-// Lets all figures of the fairy girl use this look. Without a catalogue the look has no clothes, so it isn't shared.
+// Caches the fairy girl's look, so that other scenes needn't create it again. Without the catalogue of clothes the look
+// is incomplete, so it isn't cached.
 void FairyGirlSkinController::Share() {
     if (DressUpDatabase::Instance()) *clothesCache = look;
 }

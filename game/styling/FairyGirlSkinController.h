@@ -15,20 +15,20 @@ struct FairyGirlClothesCache {
 class FairyGirlSkinController : public Component {
 public:
     bool autoloadClothes = true;
-    Ref<FigureAnimator> skeletonAnimation;  // null: the animator on this object
+    Ref<FigureAnimator> skeletonAnimation;  // if null, the animator on this object is used
     AUTHORED(Component, autoloadClothes, skeletonAnimation)
 
     void Initialize();  // called by `OnStart`; only the first call has an effect
     void SetSkinWithClothes();
-    void SetSkin();  // shows her without the saved outfit
+    void SetSkin();  // shows the fairy girl in her default dress
     void LoadHairColor();
 
     // --- Dressing
     void AddClothesToCurrentSkin(const DressUpDataFairyGirl& data, bool overrideSave);
-    // `RemoveCategoryClothesFromCurrentSkin` and `ResetSkin` always save the change.
+    // Takes off the fairy girl's item of this kind and saves the change.
     void RemoveCategoryClothesFromCurrentSkin(DressUpItemType type,
                                               const std::vector<ClothesAttachmentFairyGirl>& attachmentsToRemove);
-    void ResetSkin();
+    void ResetSkin();  // puts on the fairy girl's default dress and saves this change
 
     // --- What the fairy girl wears
     const std::vector<ClothesItemFairyGirl>& GetClothesItems() const { return look.clothes; }

@@ -4,8 +4,8 @@
 #include "game/core/utility/RandomHelper.h"
 
 namespace {
-// The clip for each hair colour. Yellow uses the clip for orange: only tall pets can be dyed yellow, and on them this
-// clip looks yellow.
+// The animation that colours the hair, for each colour. Yellow has none of its own, and uses that of orange, which
+// looks yellow on tall pets.
 constexpr struct Dye {
     HairColor color;
     ZumbleAnimation pet;

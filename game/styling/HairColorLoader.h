@@ -1,5 +1,4 @@
-// Shows the saved hair colour of a pet or the fairy girl. The colour comes from a short clip on a separate track, so it
-// works with every hairstyle.
+// Shows the hair colour of a pet or the fairy girl, by playing a clip that tints the hair.
 #pragma once
 
 #include "game/pets/figures/UnicornAnimations.h"

@@ -1,4 +1,4 @@
-// The golden pet that presents one item and strikes a pose. Its clothes aren't saved. Use templates/Pets/Mannequin.
+// The golden figure that shows one piece of clothing and strikes a pose.
 #pragma once
 
 #include "game/styling/Clothes.h"

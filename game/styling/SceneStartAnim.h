@@ -60,7 +60,7 @@ class DressUpSceneToyController : public Component {
 public:
     Needed<Figure> skeletonAnimation;
     float startAnimationTime = 2;               // duration of the fade, in seconds
-    std::vector<Ref<Renderer>> inObjectImages;  // images in the cupboard, which fade out together with it
+    std::vector<Ref<Renderer>> inObjectImages;  // images that fade out together with `skeletonAnimation`
     Ref<Particles> effect;
     std::shared_ptr<SoundClip> soundEffect;
     AUTHORED(Component, skeletonAnimation, startAnimationTime, inObjectImages, effect, soundEffect)

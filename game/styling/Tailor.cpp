@@ -4,8 +4,8 @@
 #include "game/core/utility/SkeletonUtils.h"
 
 namespace {
-// For each kind of item, the skin of the skeleton that contains the placeholder images. The item's images replace them.
-// Eyes aren't listed, because their placeholders are in the pet's own skin.
+// For each kind of clothes, the skin that contains its placeholder images. The images of an item replace them. Eyes
+// aren't listed, because their placeholders are in the pet's own skin.
 const std::map<DressUpItemType, std::string_view> DRESS_UP_SKIN_NAMES = {
     {DressUpItemType::Glasses, "dressUp/Glasses"},
     {DressUpItemType::Earring, "dressUp/Earrings"},
@@ -80,6 +80,6 @@ bool Tailor::ChangeSkinAttachment(Skin& skin, const Skin* samples, std::string_v
 void Tailor::ApplySkin(std::shared_ptr<Skin> skin) const {
     figure.SetSkin(std::move(skin));
     figure.Pose().ResetSlots();
-    // Without this step the hair colour would disappear for a frame, because it comes from an animation track.
+    // Apply the animations again, else the hair would lose its colour for a frame.
     figure.Step(0);
 }

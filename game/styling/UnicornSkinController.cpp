@@ -102,7 +102,7 @@ void UnicornSkinController::Rebuild(bool applyBodyPattern) {
     tailor.Add(*look->skin, look->clothes);
 }
 
-// Lets all figures of this pet type use this look. Without a catalogue the look has no clothes, so it isn't shared.
+// Caches this pet's look. Without the catalogue of clothes the look is incomplete, so it isn't cached.
 void UnicornSkinController::Share() {
     if (!DressUpDatabase::Instance()) return;
     std::shared_ptr<UnicornClothesCache>& shared = cachedClothes->try_emplace(currentUnicornType, look).first->second;
@@ -118,7 +118,7 @@ bool UnicornSkinController::BeginChange(bool overrideSave) {
         return false;
     }
     if (!overrideSave) {
-        // Change a copy, since all figures of this pet share the look and its skin, also in the next scenes.
+        // Change a copy, because all figures of this pet share `look`.
         look = std::make_shared<UnicornClothesCache>(*look);
         look->skin = std::make_shared<Skin>(*look->skin);
     } else if (!wearsOutfit) {
@@ -166,7 +166,7 @@ void UnicornSkinController::SetBodyPattern(UnicornTypes unicornType, BodyPattern
                                            bool overrideSave) {
     if (overrideSave && unicornType != currentUnicornType) {
         SetSkinWithClothes(unicornType);
-        if (unicornType != currentUnicornType) return;  // the figure has no skin for this type
+        if (unicornType != currentUnicornType) return;  // `SetSkinWithClothes` failed: no skin for this type of pet
     }
     if (!BeginChange(overrideSave)) return;
     const BodyPatternInfo painted{pattern == BodyPatterns::Default ? GetBodyPattern() : pattern, color};

@@ -1,8 +1,8 @@
 // The appearance of a pet in a room, an activity or a portrait: the skin of its type, and on top of it the hairstyle,
 // pattern and clothes of its saved outfit. All changes of a pet's clothes go through this component, which saves them.
 //
-// The look of each pet type is created once and shared by all figures of this type, so a new item appears on all of
-// them immediately. Taking an item off creates a new skin, which the other figures get when they are dressed again.
+// All figures of a pet type share one look, so a new item appears on all of them immediately. An item that is taken off
+// stays on the other figures until they are dressed again.
 #pragma once
 
 #include "game/pets/figures/UnicornAnimations.h"
@@ -19,28 +19,29 @@ struct UnicornClothesCache {
 
 class UnicornSkinController : public Component {
 public:
-    Ref<UnicornAnimations> skeletonAnimation;  // null: the component on this object
+    Ref<UnicornAnimations> skeletonAnimation;  // if null, the component on this object is used
     bool autoloadSkin = false;                 // shows `autoloadUnicornType` in `OnStart`
-    bool autoloadClothes = false;              // also puts on the saved clothes of this type
+    bool autoloadClothes = false;              // with `autoloadSkin`, `OnStart` also puts on the pet's saved clothes
     UnicornTypes autoloadUnicornType = UnicornTypes::None;
     AUTHORED(Component, skeletonAnimation, autoloadSkin, autoloadClothes, autoloadUnicornType)
 
     // --- The pet's type. The figure must have the body of this type.
     void Initialize();  // called by `OnStart`; only the first call has an effect
     void SetSkinWithClothes(UnicornTypes unicornType, bool applyBodyPattern = true);
-    void SetSkin(UnicornTypes unicornType);  // without clothes, with its own eyes and hair
+    void SetSkin(UnicornTypes unicornType);  // shows the pet without clothes, body paint and hairstyle
     UnicornTypes CurrentUnicornType() const { return currentUnicornType; }
     UnicornAnimations* Animations();
 
     // --- Dressing. With `overrideSave`, the change is saved.
     void AddClothesToCurrentSkin(const DressUpData& data, bool overrideSave);
-    // Adds images that don't belong to an item of the catalogue. They stay until the outfit is loaded again.
+    // Puts on single images: despite its name, a `ClothesItem` is one image of an item. Only whole items are saved, so
+    // even with `overrideSave`, the images disappear at the next start of the game.
     void AddNewClothesItems(const std::vector<ClothesItem>& addClothesItems, bool overrideSave);
     void AddHairstyleToCurrentSkin(Hairstyle hairstyle, bool overrideSave);
     // The pattern `Default` keeps the current pattern and only changes its colour.
     void SetBodyPattern(UnicornTypes unicornType, BodyPatterns pattern, Color color, bool overrideSave);
-    // Takes off the item of this kind, and always saves the change. To remove all its images, pass
-    // `AttachmentsOf(type)`.
+    // Takes off the item of this kind and saves the change. Pass `AttachmentsOf(type)`, else some images of the item
+    // stay visible.
     void RemoveCategoryClothesFromCurrentSkin(DressUpItemType type,
                                               const std::vector<ClothesAttachment>& attachmentsToRemove);
     void ResetSkin(bool keepHair, bool keepBodyPaint, bool keepClothes, bool overrideSave);
@@ -88,7 +89,7 @@ protected:
 // Shows a pet that never wears clothes, such as a dancer.
 class NoClothesSkinController : public Component {
 public:
-    Ref<Figure> skeleton;  // null: the figure on this object
+    Ref<Figure> skeleton;  // if null, the figure on this object is used
     bool autoloadSkin = false;
     UnicornTypes currentUnicornType = UnicornTypes::None;
     AUTHORED(Component, skeleton, autoloadSkin, currentUnicornType)

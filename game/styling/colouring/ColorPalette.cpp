@@ -33,7 +33,7 @@ void ColorPalette::SetUpPalette() {
     FitCells();
 }
 
-// Sizes the cells so that the colours fill their grid. The effects get cells of the same size.
+// Sizes the buttons so that the colours fill their tab.
 void ColorPalette::FitCells() {
     const int rows = std::max(1, int(Holder(PaletteType::Color).Children().size()) / columnCount);
     const Vector2 cell = colorButtonsHolder->Get<Rectangle>()->Size() / Vector2(columnCount, rows);

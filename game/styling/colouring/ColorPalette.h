@@ -13,7 +13,8 @@ enum class PaletteType { Color, Effect };
 struct PaletteScriptableObject : DataFile<PaletteScriptableObject> {
     PaletteType type = PaletteType::Color;
     std::vector<Color> colors;
-    std::vector<std::shared_ptr<Material>> effects;  // materials of the kind `Tiled`
+    // Repeating images that the player can paint with instead of a colour.
+    std::vector<std::shared_ptr<Material>> effects;
     RECORD(type, colors, effects)
 };
 
@@ -41,7 +42,7 @@ private:
     SceneObject& Holder(PaletteType type) const;
 };
 
-// A button with a single fixed colour, for scenes without a palette.
+// Despite its name, this is a single button with a fixed colour. `ColorPalette` is the panel with all colours.
 class ColoringPalette : public Component {
 public:
     Needed<Button> btn;
@@ -58,8 +59,8 @@ private:
     static constexpr int FIRST_MARKED = 7;  // index of the button that is selected at the start
 };
 
-// The lock of a palette. It removes itself, because all colours are open. For players who painted before locks were
-// introduced, it also saves the colours as unlocked.
+// All colours are free now, so this lock removes itself when the scene starts. On the first visit, it also saves the
+// colours as unlocked if the player has already painted pictures.
 class ColorPaletteLock : public Component {
 public:
     PaletteLockType paletteType = PaletteLockType::Colors;

@@ -1,9 +1,7 @@
-// Controls the colouring scene: the player chooses a picture, paints it and leaves. "Done" hangs the painting in the
-// main room. "Back" and quitting also do this if the main room has no painting of that picture yet. While the player is
-// collecting tunes, one picture hides a tune.
+// Controls the colouring scene: the player chooses a picture and paints it. "Done" saves the painting and hangs it in
+// the main room. Leaving without "Done" only saves the first painting of a picture.
 //
-// Only the first finger paints, and only in the part of the picture where it was pressed. Buttons handle their own
-// clicks.
+// Only the first finger paints. Its stroke stays in the part of the picture where it has started.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -44,8 +42,7 @@ public:
     void OnDrawingOpen(int index);
     void OpenPicture(int index);
 
-    // `Brush` and `ChoosePaletteItem` also end the mode in which a finger moves the zoomed picture, so that it paints
-    // again.
+    // After zooming in, the finger moves the picture. Choosing a brush or a colour lets the finger paint again.
     void Brush(BrushSize size);
     void ChoosePaletteItem(PaletteType type, int index);
     void SetDrawColor(Color color) { paintbrush->drawColor = color; }

@@ -1,5 +1,5 @@
 // Renders the painted picture at its full size, independent of the zoom, and saves it as a file. Compressing and
-// writing happen on another thread. The room is notified when the file has been written.
+// writing happen on another thread.
 #pragma once
 
 #include "engine/system/Background.h"

@@ -1,5 +1,4 @@
-// The button for a picture on the selection screen. All pictures can be opened. `adLock` only marks the pictures behind
-// which a tune may be hidden.
+// The button for a picture on the selection screen.
 #pragma once
 
 #include "game/core/widgets/AnimatableButton.h"
@@ -9,8 +8,8 @@ namespace Coloring {
 class DrawingSelectButton : public Component {
 public:
     Needed<AnimatableButton> button;
-    Ref<SceneObject> adLock;  // always hidden
-    Ref<SceneObject> tune;    // the badge for a hidden tune
+    Ref<SceneObject> adLock;  // despite its name, an invisible mark: a note of music can appear on this button
+    Ref<SceneObject> tune;    // a note of music that the player can collect
     AUTHORED(Component, button, adLock, tune)
 
     Event<int> OnDrawingOpen;

@@ -7,8 +7,7 @@
 
 namespace Coloring {
 
-// To find the size of a piece, the piece is first rasterised at a low resolution, in which one pixel is as wide as this
-// many pixels of the page.
+// To find the bounds of a piece, it is first drawn this many times smaller.
 static constexpr int SKETCH_CELL = 8;
 
 struct PageGroups {

@@ -30,8 +30,8 @@ void Paintbrush::Lift() {
     StopSound();
 }
 
-// Renders one step of the stroke immediately. With the camera's normal rendering at the end of the frame, the step
-// could appear in the part that is painted next.
+// Draws one step of the stroke immediately. If the camera drew it at the end of the frame, the step could appear in the
+// part of the page that is painted next.
 void Paintbrush::Stamp(Vector2 from, Vector2 to) {
     const Vector2 line = to - from;
     const float width = drawSize / drawTextureSize;

@@ -13,9 +13,9 @@ namespace Coloring {
 
 class Paintbrush : public Component {
 public:
-    Needed<Camera> drawCamera;         // sees only the stamps, and never clears its texture
+    Needed<Camera> drawCamera;         // draws each stroke over the earlier ones, so it must not clear its texture
     Needed<Sprite> circle, rectangle;  // the rectangle's pivot is its left edge
-    float drawTextureSize = 128;       // size of both sprites' images in pixels
+    float drawTextureSize = 128;       // width and height in pixels of the images of `circle` and `rectangle`
     AUTHORED(Component, drawCamera, circle, rectangle, drawTextureSize)
 
     float drawSize = 48;  // diameter of the brush in pixels

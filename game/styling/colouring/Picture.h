@@ -1,5 +1,5 @@
-// The picture that is being painted: a white canvas, with the parts of its page stacked in front. Each part has its own
-// colour texture, which is only visible inside the part, so strokes never cross a line.
+// A colouring page. Each part of the page has its own colour texture, so a stroke only colours the part in which it has
+// started.
 #pragma once
 
 #include "engine/draw/Camera.h"
@@ -33,7 +33,7 @@ public:
     std::shared_ptr<Artwork> page;
     Needed<ColoringPart> pictureCanvas;  // its first child is the background
     Needed<TouchPolygon> drawAreaCollider;
-    Needed<ColoringPart> partTemplate;  // contains a TouchBox
+    Needed<ColoringPart> partTemplate;  // copied for each part of the page; needs a TouchBox
     Vector2 CanvasSize{1600, 1200};
     bool disableBackground = false;
     // Half the height of the camera's view: `minOrtho` on wide screens, `maxOrtho` at 4:3.

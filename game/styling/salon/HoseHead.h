@@ -11,7 +11,8 @@ public:
     Needed<Line> lineRenderer;
     Ref<Line> outline;  // a wider line behind `lineRenderer`
     int lineResolution = 8;
-    // Roughly the seconds that the hose's points need to follow the head: while it is dragged, and after its release.
+    // While the player drags the head, the hose follows it with a delay of `smoothTime` seconds. After that, both
+    // return to their places in about `returnSmoothTime` seconds.
     float smoothTime = 0.1f, returnSmoothTime = 0.25f;
     float minDist = 0.25f;  // distance between two neighbouring points of the hose
     float pipeZ = -1;

@@ -5,8 +5,7 @@
 #include "engine/system/Clock.h"
 #include "game/pets/figures/UnicornAnimations.h"
 
-// The first value of `State` is the state during the entrance. While the character is idle, another idle clip starts
-// every few seconds.
+// `State` is an enumeration; its first value is the initial state.
 template <class State>
 class SalonAnimator : public Component {
 public:

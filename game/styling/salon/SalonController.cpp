@@ -14,8 +14,7 @@ void SalonController::OnStart() {
     Touches::SetMultiTouch(false);
 }
 
-// Switches multi-touch on again. This function is called however the player leaves the scene: by the button, the back
-// key or a link.
+// Allows multi-touch again when the player leaves the scene.
 void SalonController::OnDestroy() {
     Touches::SetMultiTouch(true);
     BaseActivityController::OnDestroy();

@@ -21,7 +21,7 @@ protected:
     void OnStart() override;
     void OnDestroy() override;
 
-    // Shows the first figure for this body type, if there is one, and hides the others.
+    // Shows the pet that has the body type `category`, and hides the others.
     template <class Unicorn>
     static Unicorn* ShowCorrectUnicornType(const std::vector<Ref<Unicorn>>& unicorns, UnicornCategory category) {
         Unicorn* shown = nullptr;

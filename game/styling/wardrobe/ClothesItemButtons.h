@@ -1,6 +1,5 @@
-// The buttons for items, sets and hairstyles. A button is highlighted while its item is worn, and has a price tag until
-// it is bought. It only reports taps: its panel decides which other items are taken off, and then calls the button to
-// put the item on.
+// The buttons for items, sets and hairstyles. A button is highlighted while its item is worn, and shows a price until
+// the item is bought.
 #pragma once
 
 #include "engine/ui/Graphic.h"
@@ -30,7 +29,7 @@ public:
     // --- Price tag
     bool IsLocked() const { return locked; }
     void UpdateCoinsLock();
-    void Open();  // removes the price tag for this visit, without a purchase
+    void Open();  // removes the price tag of an item that was bought as part of a set
     Event<ClothesItemButton&> OnItemUnlocked;
 
     void OnPointerClick(const PointerEvent&) override;

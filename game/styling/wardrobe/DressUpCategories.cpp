@@ -134,8 +134,9 @@ void DressUpCategorySets::OnItemUnlocked(ClothesItemButton& unlockedButton) {
     DressUpCategoryBase::OnItemUnlocked(unlockedButton);
 }
 
-// Updates the highlight of a set's button. `chosen` is the item that the pet has put on; null if it has taken something
-// off. If this returns true, the caller removes the highlight from all following sets.
+// Updates the highlight of the button for a set of clothes. `chosen` is the item that the pet has just put on, or null
+// if the pet has taken something off. Returns true if this set is highlighted and the caller must remove the highlight
+// from all following sets.
 static bool UpdateSetButton(ClothesSetButton& button, const DressUpData* chosen) {
     if (!chosen) {
         button.Activate(button.IsActive() && button.IsAppliedOnTarget());

@@ -14,12 +14,12 @@ public:
     Needed<DressUpPanelScroll> panelScroll;
     Needed<SceneObject> clothesButtonsParent, buttonTemplate;
     Needed<RemoveClothesButton> removeItemButton;
-    bool removeBeforeApplying = false;              // putting on an item first takes off everything else of this panel
+    bool removeBeforeApplying = false;              // takes off this category's items before putting on a new one
     std::vector<DressUpCategoryType> catsToRemove;  // categories that can't be worn together with this one
     AUTHORED(Component, category, panelScroll, clothesButtonsParent, buttonTemplate, removeItemButton,
              removeBeforeApplying, catsToRemove)
 
-    // Creates the panel's buttons. Returns false if there is no item for this pet or the fairy girl.
+    // Creates the buttons for the items that `target` can wear. Returns false if there are none.
     bool Initialize(DressUpTargetBase& target, DressUpCategoriesController& categoriesController);
     const std::vector<Ref<ClothesItemButton>>& GetClothesButtons() const { return clothesButtons; }
     ClothesItemButton* ButtonOf(std::string_view itemName) const;  // null if there is none
@@ -49,7 +49,7 @@ private:
     bool active = false;
 };
 
-// A panel with single items for pets.
+// A panel for one sort of clothes, such as hats. Sets and hairstyles have panels of their own.
 class DressUpCategory : public DressUpCategoryBase {
 public:
     AUTHORED(DressUpCategoryBase)

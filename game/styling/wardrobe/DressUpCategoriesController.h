@@ -26,7 +26,7 @@ protected:
 class ClothesButtonsAnim {
 public:
     void ShowAnimation(const DressUpCategoryBase& category);
-    void StopAnimation();  // the remaining buttons stay hidden
+    void StopAnimation();  // buttons that haven't appeared yet stay hidden
 
 private:
     void ShowButton(size_t buttonIndex);
@@ -46,7 +46,7 @@ public:
     static constexpr float HEIGHT = 1536;
 
     void Initialize(DressUpTargetBase& target);
-    // The panels that have items for this pet or the fairy girl. `Panels` returns only the panels of one class.
+    // The panels that contain clothes for the character in the wardrobe.
     const std::vector<Ref<DressUpCategoryBase>>& GetCategories() const { return usableCategories; }
     template <class Panel>
     std::vector<Panel*> Panels() const {

@@ -24,15 +24,15 @@ public:
     std::vector<DressUpUnicornByCategory> unicorns;
     Needed<DressUpFairyGirl> fairyGirl;
     Ref<NameTag> nameTag;
-    // For developers: `removeSaves` deletes the saved game at the start. `simulateTarget` shows the pet
-    // `standartDataToUse` instead of the selected one, unless `useDefaultFairy` is set.
+    // For developers: deletes the saved game when the wardrobe opens.
     bool removeSaves = false;
     bool simulateTarget = false, useDefaultFairy = false;
+    // The pet that is shown with `simulateTarget`, unless `useDefaultFairy` is set.
     UnicornTypes standartDataToUse = UnicornTypes::SmallBlue;
     AUTHORED(BaseActivityController, categoriesController, removeAllClothesButton, dressUpToyController, unlockedSound,
              getMoreBtn, unicorns, fairyGirl, nameTag, removeSaves, simulateTarget, useDefaultFairy, standartDataToUse)
 
-    // The buttons of all panels; empty in other scenes.
+    // The buttons of all panels. Empty if the wardrobe isn't open.
     static std::vector<ClothesItemButton*> AllClothesButtons();
     DressUpUnicorn* CurrentUnicorn() const { return currentUnicorn; }  // null if the fairy girl is in the wardrobe
 

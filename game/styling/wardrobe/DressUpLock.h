@@ -7,8 +7,9 @@
 
 class DressUpLock : public Component {
 public:
-    Needed<SceneObject> parent;                      // contains all visible parts of the price tag
-    Needed<SceneObject> activePrice, inactivePrice;  // shown if the player has enough coins, or too few
+    Needed<SceneObject> parent;  // contains all visible parts of the price tag
+    // `activePrice` is shown if the player has enough coins, otherwise `inactivePrice`.
+    Needed<SceneObject> activePrice, inactivePrice;
     Needed<Label> priceText;
     AUTHORED(Component, parent, activePrice, inactivePrice, priceText)
 
@@ -19,7 +20,7 @@ public:
     // Buys the item: pays, removes the price tag and calls the function. If the player has too few coins, only the
     // purse flashes.
     void TryUnlock(const std::function<void()>& onCompleted);
-    void UnlockNoCallback();  // removes the price tag without a payment
+    void UnlockNoCallback();  // removes the price tag
 
     void DevMenuShowLockCommand(bool show);
 

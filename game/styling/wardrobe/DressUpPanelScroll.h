@@ -8,7 +8,7 @@
 class DressUpPanelScroll : public Component, public IPointerDownHandler, public IDragHandler {
 public:
     Needed<LayoutGroup> content;
-    Ref<HoldButton> next, previous;  // arrows; pale if the list can't be scrolled further and they have a CanvasGroup
+    Ref<HoldButton> next, previous;  // arrows; an arrow with a CanvasGroup turns pale at the end of the list
     float scrollSpeed = 1;           // in thousands of units per second
     AUTHORED(Component, content, next, previous, scrollSpeed)
 

@@ -49,8 +49,8 @@ void DressUpUnicorn::TakeOff(DressUpCategoryType category) {
             unicornSkin->RemoveCategoryClothesFromCurrentSkin(kind, AttachmentsOf(kind));
 }
 
-// Returns false only for a pet whose only clothes are a pair of plain pupils. A pet without any saved clothes counts as
-// dressed.
+// Returns false only if the pet has no hairstyle and wears nothing but two images named "shape_default". The catalogue
+// contains no such images, so at present every pet counts as dressed.
 bool DressUpUnicorn::ContainsClothesCheck() const {
     const std::vector<ClothesItem>& pieces = unicornSkin->GetClothesItems();
     const auto isPlain = [](const ClothesItem& piece) {

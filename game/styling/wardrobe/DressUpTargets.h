@@ -26,7 +26,7 @@ public:
 
     // Starts the entrance of the pet or the fairy girl.
     virtual void Initialize() = 0;
-    // Takes off all items of this category. `Sets` takes off all clothes.
+    // Takes off all items of this category. The category `Sets` stands for all clothes.
     virtual void TakeOff(DressUpCategoryType category) = 0;
     // Takes off clothes and hairstyle; body paint stays.
     virtual void TakeOffEverything() = 0;

@@ -1,6 +1,4 @@
-// A pet's animations in the wardrobe: idling, reacting to a tap, and presenting a new item. All these clips must be
-// longer than `animationOverInterval` seconds. The end of a shorter clip is ignored, so the pet would stand still for
-// ever.
+// A pet's animations in the wardrobe: idling, reacting to a tap, and presenting a new item.
 #pragma once
 
 #include "game/pets/figures/UnicornAnimations.h"
@@ -23,7 +21,7 @@ public:
     std::string unicornEyesClosed = "blink";  // name of the blinking clip, which must end with open eyes
     ZumbleAnimation flyingAnimation = ZumbleAnimation::WingIdle;
     bool isPegasie = false;
-    float animationOverInterval = 0.5f;
+    float animationOverInterval = 0.5f;  // clips must be longer than this, else the pet stands still after them
     AUTHORED(Component, animations, dressUpAnimations, unicornIdleAnimations, unicornClickAnimations, unicornEyesClosed,
              flyingAnimation, isPegasie, animationOverInterval)
 

@@ -8,7 +8,7 @@
 
 using DressedAtHomeTest = FurnishedRoom;
 
-TEST_F(DressedAtHomeTest, PetKeepsItsSkirtAndHairColourInTheRoom) {
+TEST_F(DressedAtHomeTest, PetWearsTheSavedClothesAndHairColourInTheRoom) {
     Own(UnicornTypes::SmallBlue);
     SavedData::SetJSON("SmallBlue_clothes_save", R"({"items":[{"itemType":9,"item":36}]})");
     PlayerDataManager::SaveHairColorUnicorn(UnicornTypes::SmallBlue, HairColor::Red);
@@ -18,7 +18,7 @@ TEST_F(DressedAtHomeTest, PetKeepsItsSkirtAndHairColourInTheRoom) {
     EXPECT_FALSE(Within(20, [&] { return !figure.Pose().Shown(skirt) || figure.Pose().Drawing(mane) != "paint"; }));
 }
 
-TEST_F(DressedAtHomeTest, FifteenDressedPetsNeedNoAdditionalDrawCall) {
+TEST_F(DressedAtHomeTest, DressingPetsAddsNoDrawCalls) {
     constexpr size_t PETS = 15;
     ASSERT_TRUE(Graphics::Ready());
     Screen::SetSize(160, 90);
@@ -29,7 +29,7 @@ TEST_F(DressedAtHomeTest, FifteenDressedPetsNeedNoAdditionalDrawCall) {
     for (size_t i = 0; i < PETS; i++) pets[i]->Object()->SetX(float(i) - 7);
     const auto drawCalls = [] {
         Advance(0);
-        Drawing::DrawScreen();  // adds the new images to the atlas first
+        Drawing::DrawScreen();  // warm-up: loads new images into the atlas before the measurement
         Graphics::ThePainter().TakeDrawCalls();
         Drawing::DrawScreen();
         return Graphics::ThePainter().TakeDrawCalls();

@@ -32,7 +32,7 @@ protected:
             return drawing && drawing->picture == piece.TryGetSprite(body);
         });
     }
-    // Whether the slot shows the same drawing as in this skin of the skeleton.
+    // Returns whether the figure shows this skin's image in the slot.
     static bool ShowsSkin(const Component& wearer, std::string_view slot, std::string_view skin) {
         const SkeletonData& data = wearer.Get<Figure>()->Data();
         const SkinDrawing* drawing = Shown(wearer, slot);

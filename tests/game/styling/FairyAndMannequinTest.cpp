@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(FairyAndMannequinTest, EveryItemForTheFairyGirlFitsHer) {
+TEST_F(FairyAndMannequinTest, FairyGirlCanWearAllClothesMadeForHer) {
     auto& fairy = Fairy();
     for (const DressUpDataFairyGirl& thing : DressUpDatabase::Instance()->defaultDressUpFairy) {
         fairy.AddClothesToCurrentSkin(thing, true);
@@ -58,7 +58,7 @@ TEST_F(FairyAndMannequinTest, FairyGirlKeepsHerOutfitUntilItIsTakenOff) {
     EXPECT_EQ(SavedData::GetJSON("fairy_clothes_save"), R"({"items":[]})");
 }
 
-TEST_F(FairyAndMannequinTest, SavedOutfitIsKeptWithoutACatalogue) {
+TEST_F(FairyAndMannequinTest, MissingClothesFileDoesNotEraseTheSavedOutfit) {
     SavedData::SetJSON("fairy_clothes_save", R"({"items":[{"itemType":6,"item":10}]})");
     DressUpDatabase::Use(nullptr);
     EXPECT_TRUE(Fairy().GetClothesItems().empty());

@@ -28,8 +28,9 @@ TEST_F(PetLooksTest, InvalidItemsOfASavedOutfitAreNotWorn) {
          {Item::Skirt_01, Item::Glasses_01, Item::Eye_01},
          Hairstyle::Fire,
          BodyPatterns::Tiger},
-        // Invalid outfits: glasses that were never bought, a hat out of season, an unknown item, hairstyle and pattern.
+        // Invalid parts of an outfit are ignored, for example glasses (itemType 1) that the player hasn't bought.
         {R"({"items":[{"itemType":1,"item":8},{"itemType":9,"item":36}]})", {Item::Skirt_01}, {}, {}, true},
+        // The Christmas hat (itemType 11) can only be worn at Christmas.
         {R"({"items":[{"itemType":11,"item":66},{"itemType":9,"item":36}]})", {Item::Skirt_01}, {}, {}, true},
         {R"({"items":[{"itemType":9,"item":36},{"itemType":9,"item":999},"hat"],"hairstyle":2})",
          {Item::Skirt_01},
@@ -78,7 +79,7 @@ TEST_F(PetLooksTest, DressedPetWearsItsOutfitAtTheNextStart) {
     EXPECT_EQ(Shown(tomorrow, "pattern")->color, RED_PAINT);
 }
 
-TEST_F(PetLooksTest, FiguresOfTheSamePetShareNewClothes) {
+TEST_F(PetLooksTest, NewClothesAppearWhereverThePetIsShown) {
     auto &one = Dressed(BLUE_PET), &twin = Dressed(BLUE_PET), &other = Dressed(MINT_PET);
     PutOn(one, Item::Glasses_01);
     PutOn(one, Item::Eye_01);
@@ -99,7 +100,7 @@ TEST_F(PetLooksTest, FiguresOfTheSamePetShareNewClothes) {
     EXPECT_FALSE(SavedData::HasKey("SmallMint_clothes_save"));
 }
 
-TEST_F(PetLooksTest, DressingABareFigureKeepsTheSavedOutfit) {
+TEST_F(PetLooksTest, PuttingOnASkirtDoesNotEraseThePetsSavedGlasses) {
     auto& pet = Dressed(BLUE_PET);
     PutOn(pet, Item::Glasses_01);
     pet.SetSkin(BLUE_PET);
@@ -109,7 +110,7 @@ TEST_F(PetLooksTest, DressingABareFigureKeepsTheSavedOutfit) {
     EXPECT_THAT(UnicornClothesSave::LoadSkinItems(BLUE_PET).GetItems(), ElementsAre(Item::Glasses_01, Item::Skirt_01));
 }
 
-TEST_F(PetLooksTest, ResetKeepsTheRequestedParts) {
+TEST_F(PetLooksTest, CallerOfResetSkinDecidesWhetherHairPaintAndClothesStay) {
     for (int keeps = 0; keeps < 8; keeps++) {
         const bool hair = keeps & 1, paint = keeps & 2, clothes = keeps & 4;
         SCOPED_TRACE(testing::Message() << "keeps hair: " << hair << ", paint: " << paint << ", clothes: " << clothes);
@@ -130,18 +131,19 @@ TEST_F(PetLooksTest, ResetKeepsTheRequestedParts) {
     }
 }
 
-TEST_F(PetLooksTest, EachPetHasItsOwnColourOfAPattern) {
+TEST_F(PetLooksTest, TwoPetsCanWearTheSamePatternInDifferentColours) {
     auto &blue = Dressed(BLUE_PET), &mint = Dressed(MINT_PET);
     blue.SetBodyPattern(BLUE_PET, BodyPatterns::Hearts, RED_PAINT, true);
     mint.SetBodyPattern(MINT_PET, BodyPatterns::Hearts, WHITE, true);
-    mint.SetBodyPattern(MINT_PET, BodyPatterns::Default, GREEN_PAINT, true);  // changes only the colour of the hearts
+    // `Default` changes only the colour of the pet's current pattern.
+    mint.SetBodyPattern(MINT_PET, BodyPatterns::Default, GREEN_PAINT, true);
     EXPECT_EQ(Shown(blue, "pattern")->color, RED_PAINT);
     EXPECT_EQ(Shown(mint, "pattern")->color, GREEN_PAINT);
     EXPECT_EQ(SlotColor(mint, "pattern"), WHITE) << "the slot must stay white, or the pattern would be tinted twice";
     EXPECT_EQ(UnicornClothesSave::LoadSkinItems(MINT_PET).patternInfo.pattern, BodyPatterns::Hearts);
 }
 
-TEST_F(PetLooksTest, SavedOutfitIsKeptWithoutACatalogue) {
+TEST_F(PetLooksTest, MissingClothesFileDoesNotEraseTheSavedOutfit) {
     const std::string saved = R"({"items":[{"itemType":1,"item":7}],"hairstyle":2})";
     SavedData::SetJSON(OUTFIT, saved);
     DressUpDatabase::Use(nullptr);
@@ -182,7 +184,7 @@ TEST_F(PetLooksTest, DyedHairIsVisibleInEveryFrame) {
     EXPECT_EQ(SlotColor(pet, "mane"), WHITE);
 }
 
-TEST_F(PetLooksTest, DrawingsThatBelongToNoItemAreNotSaved) {
+TEST_F(PetLooksTest, ClothesImagesWithoutAnItemAreNotSaved) {
     auto& pet = Dressed(BLUE_PET);
     PutOn(pet, Item::Skirt_01);
     for (const bool isKept : {false, true}) {
@@ -194,7 +196,7 @@ TEST_F(PetLooksTest, DrawingsThatBelongToNoItemAreNotSaved) {
     }
 }
 
-TEST_F(PetLooksTest, UnsavedChangesStayOnTheFigureThatWearsThem) {
+TEST_F(PetLooksTest, TemporaryClothesAreNotSavedForThePet) {
     auto& pet = Dressed(BLUE_PET);
     pet.AddClothesToCurrentSkin(*DressUpDatabase::Find(Item::Skirt_01), false);
     pet.AddHairstyleToCurrentSkin(Hairstyle::Edgy, false);

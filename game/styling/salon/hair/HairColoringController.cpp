@@ -37,8 +37,8 @@ void HairColoringController::LoadCorrectCharacter() {
 }
 
 void HairColoringController::InitHairSprays() {
-    // On tall pets orange dye looks yellow, so remove the orange can for them, and the yellow can for all other
-    // characters.
+    // Both orange and yellow dye look yellow on tall pets, and orange on all others. Hide the can whose colour would be
+    // wrong.
     const HairColor unsuited = selectedCategory == UnicornCategory::Tall ? HairColor::Orange : HairColor::Yellow;
     for (HairColoringSprayCan* can : sprays) can->Object()->SetShown(can->initColor != unsuited);
     std::erase_if(sprays, [&](const auto& can) { return can->initColor == unsuited; });
@@ -64,8 +64,8 @@ Sequence HairColoringController::PoppingIn() {
 
 // --- Prices
 
-// Sets the first locks of the spray cans for a new player: one random can has no limit, a can next to it has a price,
-// and each other can may be used once.
+// Sets the locks for the player's first visit: one random spray can has no limit, a can next to it has a price, and
+// each other can may be used once.
 void HairColoringController::DrawFirstLocks() {
     const int last = int(sprays.size()) - 1;
     const int open = Random::Shared().Int(1, std::max(last, 1) + 1);
@@ -94,8 +94,8 @@ void HairColoringController::LoadHairSpraysLocks() {
     }
 }
 
-// Makes sure that one can has a price: if none has, gives a price to the first can with the lock `None`. Empty cans
-// also have this lock.
+// If no spray can has a price, gives one to the first can with the lock `None`. This may be an empty can, which the
+// player must then buy again.
 void HairColoringController::RefreshColorLocks() {
     bool isAnyPriced = std::ranges::count(sprays, LockType::CoinsLock, [](const auto& can) { return can->Lock(); });
     for (HairColoringSprayCan* can : sprays) {
@@ -128,7 +128,7 @@ void HairColoringController::OnReleaseTryApplyColor(HairColor color, bool succes
     if (!success) return;
     targetObject->CompleteApplyColor(color);
     targetObject->SaveAppliedColor();
-    if (!IsUnicornBald()) RefreshColorLocks();  // spraying a bald pet doesn't use up the can, so no can needs a price
+    if (!IsUnicornBald()) RefreshColorLocks();  // the locks don't change if the pet has no hair to colour
 }
 
 void HairColoringController::AdjustView(bool resetToDefault) {

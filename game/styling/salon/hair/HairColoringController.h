@@ -1,5 +1,5 @@
 // Controls the hair salon (scenes/HairColoring.json): shows the selected pet or the fairy girl, arranges the spray cans
-// of hair dye, and makes sure that one can has a price. A new hair colour is saved as soon as it has been applied.
+// of hair dye, and decides which can must be bought. A new hair colour is saved as soon as it has been applied.
 #pragma once
 
 #include "game/core/popups/PopupController.h"
@@ -12,7 +12,7 @@ public:
     Needed<DressUpSceneToyController> toyController;
     std::vector<Ref<HairColoringUnicorn>> unicorns;
     Needed<HairColoringFairyGirl> fairyGirl;
-    // The shower head, followed by the cans. A can whose colour doesn't suit the pet is removed.
+    // The shower head, followed by the spray cans. A can is removed if its colour doesn't suit the pet.
     std::vector<Ref<HairColoringSprayCan>> sprays;
     Needed<ProgressBar> progressBar;
     Needed<SceneObject> sprayZoomTarget;

@@ -79,7 +79,7 @@ void HairColoringSprayCan::TryUnlock() {
         Tween::Scale(coinLock, coinLockScale, BADGE_TIME, {.ease = Ease::OutBack});
         return;
     }
-    // Save the bought uses together with the payment. The can shows their number when the price tag has disappeared.
+    // Save the new uses now, not after the animation, because the player has already paid for them.
     currentCount = BOUGHT_USES;
     SaveCount();
     SetFree();
@@ -120,8 +120,7 @@ void HairColoringSprayCan::BeginConsume() {
     OnBeginUsing(initColor);
 }
 
-// Called if the player has taken the can while the pet was still entering, when dragging wasn't allowed yet. Start
-// dragging now, otherwise the can would spray at its old place without any effect.
+// Starts dragging a can that the player has been holding since before the pet was ready.
 void HairColoringSprayCan::CatchUpWithFinger() {
     BeginDragging(Object()->Position());
     OnBeginUsing(initColor);
@@ -156,7 +155,7 @@ void HairColoringSprayCan::CompleteConsume(bool success) {
     OnRelease(initColor, success);
 }
 
-// Uses the can once. The controller decides whether an empty can gets a price.
+// Counts one use of the can. If this empties the can, `HairColoringController` decides whether it must be bought again.
 void HairColoringSprayCan::UseOnce() {
     if (isUsedUp) {
         currentCount = std::max(currentCount - 1, 0);

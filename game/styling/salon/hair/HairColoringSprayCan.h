@@ -1,7 +1,4 @@
-// A can of hair dye, or the shower head. It takes effect after it was held for three seconds.
-//
-// A can has no limit (`None`), a number of uses left (`Free`), or a price (`CoinsLock`). A can with uses left never has
-// a price. Lock and number are saved whenever they change.
+// A can of hair dye, or the shower head. It takes effect after the player has held it for three seconds.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -14,7 +11,7 @@
 
 class HairColoringSprayCan : public DraggableObject {
 public:
-    HairColor initColor = HairColor::Default;  // `Default` means the shower head
+    HairColor initColor = HairColor::Default;  // colour of the dye; `Default` for the shower head, which washes dye out
     Needed<Sprite> sprayCanSprite;             // rotates, while the price tag and the number of uses stay upright
     Needed<Particles> sprayParticles;
     Needed<SceneObject> coinLock;
@@ -29,7 +26,7 @@ public:
     static constexpr int BOUGHT_USES = 3;
 
     Event<HairColor> OnBeginUsing;
-    Event<HairColor, bool> OnRelease;  // the second parameter is true if the can was held long enough
+    Event<HairColor, bool> OnRelease;  // the second parameter is true if the can was held long enough to dye the hair
 
     // `usesUp` is false if the pet is bald. Spraying a bald pet costs nothing, so the can never becomes empty.
     void Initialize(ProgressBar& progressBar, bool usesUp);
@@ -37,10 +34,11 @@ public:
     bool IsPicked() const { return isConsuming; }
 
     // --- Lock and uses
+    // `None`: the can has no limit. `Free`: it has some uses left. `CoinsLock`: it must be bought.
     LockType Lock() const { return lockType; }
     int Count() const { return currentCount; }
     void SetCount(int count);
-    void SetFree();  // gives one use to an empty can
+    void SetFree();  // lets the player use the can at least once without paying
     void OpenWithoutCount();
     void LockWithCoins(int coinsAmount);
     void TryUnlock();

@@ -26,7 +26,7 @@ public:
     Needed<SceneStartAnimBase> startAnimations;
     AUTHORED(Component, colorParticles, startAnimations)
 
-    Event<> OnAnimalAppear;  // raised when the entrance is over
+    Event<> OnAnimalAppear;  // raised when the pet or the fairy girl has arrived in the salon
 
     HairColor CurrentColor() const override { return currentColor; }
     void BeginApplyColor(HairColor target) override;
@@ -45,7 +45,7 @@ class HairColoringUnicorn : public HairColoringTargetBase {
 public:
     Needed<UnicornSkinController> unicornSkin;
     Needed<HairColoringUnicornAnimator> unicornAnimator;
-    UnicornCategory unicornCategory = UnicornCategory::Small;  // the body type for which this figure is used
+    UnicornCategory unicornCategory = UnicornCategory::Small;
     AUTHORED(HairColoringTargetBase, unicornSkin, unicornAnimator, unicornCategory)
 
     void Init(UnicornTypes type);
@@ -60,7 +60,6 @@ private:
     UnicornTypes unicornType = UnicornTypes::None;
 };
 
-// The fairy girl in the hair salon. Her figure loads its clothes automatically.
 class HairColoringFairyGirl : public HairColoringTargetBase {
 public:
     Needed<HairColoringFairyGirlAnimator> animator;

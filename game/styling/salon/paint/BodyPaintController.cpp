@@ -102,7 +102,8 @@ void BodyPaintController::FreeTools() {
     sprayZoomTarget->ReturnToInitPos(0.5f);
 }
 
-// Washes the body paint off. If there was any, releases the shower, which makes the pet shake itself.
+// Washes the body paint off. If there was any, also ends the player's drag of the shower, so the water stops and the
+// pet shakes itself.
 void BodyPaintController::TryRemoveBodyPaint() {
     if (currentUnicorn->CompleteRemovingBodyPaint()) shower->ForceRelease();
 }

@@ -15,7 +15,7 @@ class ZoomTarget : public Component {
 public:
     AUTHORED(Component)
 
-    // Moves the point smoothly. A new call replaces the previous movement.
+    // Moves this object smoothly to `point`. A new call replaces a movement that is still running.
     void MoveTo(Vector3 point, float time, Ease ease = Ease::OutSine);
     void MoveToX(float x, float time, Ease ease = Ease::OutSine);
     void MoveToY(float y, float time, Ease ease = Ease::OutSine);

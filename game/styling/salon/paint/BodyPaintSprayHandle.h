@@ -17,7 +17,7 @@ public:
     AUTHORED(HoseHead, handleSpriteRenderer, sprayParticles, sfx, TIME_TO_CONSUME)
 
     Event<> OnPickup;
-    Event<float> OnConsume;  // raised each frame while the spray gun is held, with the progress from 0 to 1
+    Event<float> OnConsume;  // raised in each frame while the player sprays; the value grows from 0 to 1
     // The second parameter is true if the spray gun was held long enough to paint the pet.
     Event<BodyPatternInfo, bool> OnRelease;
 

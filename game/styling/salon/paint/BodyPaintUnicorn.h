@@ -41,7 +41,7 @@ public:
     bool CanShow(BodyPatterns pattern) const {
         return pattern != BodyPatterns::Default || CurrentPattern() != BodyPatterns::Default;
     }
-    // With the pattern `Default`, only changes the colour of the current pattern.
+    // Paints the pet. The pattern `Default` keeps the pet's pattern and only changes its colour.
     void CompleteApplyBodyPaint(const BodyPatternInfo& info);
 
     void BeginRemoving() { unicornAnimator->SetState(BodyPaintCharacterState::BodyPaintRemoving); }

@@ -8,14 +8,14 @@
 #include "engine/scene/Tween.h"
 #include "game/core/touch/InteractiveObject.h"
 
-// Changes the colour of a sprite, step by step or over time.
+// Blends the colour of a sprite gradually into another colour.
 class ColorLerp : public Component {
 public:
     Needed<Sprite> targetSprite;
     AUTHORED(Component, targetSprite)
 
-    // Mixes `color` into the sprite's colour, with the share `frac`. Further calls with the same `color` still start
-    // from the colour that the sprite had at the first call. Stops a change by `BeginColorLerp`.
+    // Shows one step of a blend from the sprite's old colour (`frac` = 0) to `color` (`frac` = 1). Further calls with
+    // the same `color` continue this blend.
     void LerpManually(Color color, float frac);
     void BeginColorLerp(Color target, float time);  // does nothing while another change is running
     void StopColorLerp() { Tween::Cancel(fade); }
@@ -33,7 +33,7 @@ class BPColorContainer;
 class BodyPaintColorJar : public DraggableObject, public IContactHandler {
 public:
     Needed<Sprite> sr;                                // has the colour of the paint
-    Needed<Particles> pourParticles, pourParticles2;  // the second effect is a child of the first, which plays it
+    Needed<Particles> pourParticles, pourParticles2;  // `pourParticles` also plays `pourParticles2`, its child
     AUTHORED(DraggableObject, sr, pourParticles, pourParticles2)
 
     void Initialize(BPColorContainer& bucket);
@@ -67,7 +67,7 @@ public:
     Needed<TouchShape> triggerColl;
     AUTHORED(Component, liquid, colors, triggerColl)
 
-    static constexpr float LIQUID_TARGET_LOCAL_Y = -3;  // height of the paint when the bucket is empty
+    static constexpr float LIQUID_TARGET_LOCAL_Y = -3;  // y of the paint's image when the bucket is empty
     static constexpr float LIQUID_FILL_TIME = 3;
 
     void Initialize();

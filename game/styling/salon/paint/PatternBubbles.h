@@ -8,8 +8,7 @@
 #include "game/styling/ClothesKinds.h"
 #include "game/styling/salon/paint/ObjectShake.h"
 
-// An image at the dial, the holder for a pattern bubble. It rotates and pulses while the player drags a bubble, and
-// every few seconds for a moment.
+// A rotating image that shows the player where to drop a pattern bubble.
 class PatternHint : public Component {
 public:
     float rotationSpeed = 100;  // degrees per second
@@ -37,7 +36,7 @@ class BPPatternBubble : public DraggableObject {
 public:
     BodyPatterns pattern = BodyPatterns::Default;
     float snapRadius = 0.6f;
-    Needed<Renderer> glow;  // on a child object; visible while this bubble is in the dial
+    Needed<Renderer> glow;  // on a child object; visible while this pattern is selected for the spray gun
     Needed<ObjectShake> shake;
     AUTHORED(DraggableObject, pattern, snapRadius, glow, shake)
 
@@ -58,8 +57,7 @@ private:
     Vector3 initScale{1};
 };
 
-// The dial: a holder for one pattern bubble, which selects the pattern for the spray gun. It needs a touch shape on the
-// same object.
+// The container, also called the dial, holds one bubble. The spray gun paints this bubble's pattern.
 class BPPatternContainer : public Component {
 public:
     Needed<SceneObject> snapPos;
@@ -69,7 +67,7 @@ public:
     AUTHORED(Component, snapPos, consumeParticles, patterns, hint)
 
     BodyPatterns CurrentPattern() const { return currentBubble ? currentBubble->pattern : BodyPatterns::Default; }
-    void Equip(BPPatternBubble& bubble);  // a bubble that is already in the dial returns to its place
+    void Equip(BPPatternBubble& bubble);  // puts the bubble into this holder; the previous bubble returns to its place
 
     // --- While the pet is sprayed, no bubble can be dragged.
     void BeginApplying();

@@ -24,7 +24,7 @@ public:
     AUTHORED(DraggableObject, waterParticles, steamParticleSettings, timeToApply, horizontalDragRange, maxYDrag)
 
     Event<> OnWashBegin, OnWashEnd;
-    // Raised in each frame once the water has run for `timeToApply` seconds, until the shower is released.
+    // Raised in each frame after the water has run for `timeToApply` seconds, until the player releases the shower.
     Event<> OnWashComplete;
 
     void ForceRelease() { EndDragging(); }

@@ -11,7 +11,7 @@
 
 class EaselRun : public FurnishedRoom {
 protected:
-    // The colours of two buttons of the palette: Color0 is pink and Color6 is sky blue.
+    // PAPER is the colour of an unpainted picture; PINK and SKY are those of the palette's buttons Color0 and Color6.
     static constexpr Pixel PAPER{255, 255, 255}, PINK{0xFF, 0x9A, 0xCB}, SKY{0xA8, 0xE8, 0xFF};
     // Points on the first picture.
     static constexpr Vector2 FACE{300, 280}, AIR{520, 40}, MEADOW{400, 580};

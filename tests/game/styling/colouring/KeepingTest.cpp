@@ -1,4 +1,5 @@
-// What is saved when the player leaves the colouring room: the picture's file, the painting on the wall, and the tune.
+// What is saved when the player leaves the colouring room: the picture's file, the painting on the main room's wall,
+// and a music note that was hidden in the picture.
 #include <future>
 
 #include "engine/app/App.h"
@@ -70,7 +71,7 @@ TEST_F(KeepingTest, OldPictureStaysUntilANewOneIsFinished) {
     EXPECT_EQ(Finish().At(FACE), PINK);
 }
 
-TEST_F(KeepingTest, UnfinishedPictureIsSavedUnlessItReplacesAPainting) {
+TEST_F(KeepingTest, UnfinishedPictureIsSavedOnlyIfNoOlderOneExists) {
     for (const bool isQuit : {false, true})
         for (const bool hangs : {false, true}) {
             SCOPED_TRACE(std::string(isQuit ? "game closed" : "left with the arrow") +
@@ -156,7 +157,7 @@ TEST_F(KeepingTest, FailedSaveOfAPictureIsRepeated) {
     EXPECT_EQ(Saved{SavedPictures::Load(0)}.At(FACE), PINK);
 }
 
-TEST_F(KeepingTest, ChoosingAPictureDoesNotStopTheSceneFromClosing) {
+TEST_F(KeepingTest, PicturesIgnoreClicksAfterBackIsPressed) {
     EnterStudio();
     Easel().Back();
     Easel().OnDrawingOpen(3);
@@ -182,7 +183,7 @@ TEST_F(KeepingTest, WallShowsSavedPicturesOfAnySize) {
     for (const int index : {0, 8, 9}) EXPECT_FALSE(SavedPictures::Exists(index)) << index;
 }
 
-TEST_F(KeepingTest, OnePictureHidesATune) {
+TEST_F(KeepingTest, MusicNoteHiddenInAPictureCanBeCollected) {
     EnterStudio();
     EXPECT_THAT(WithTune(), testing::IsEmpty());
     for (int i = 0; i < 10; i++) EXPECT_EQ(PlayerDataManager::GetPictureLock(i), i >= 2) << i;
@@ -205,7 +206,7 @@ TEST_F(KeepingTest, OnePictureHidesATune) {
     EXPECT_TRUE(Easel().paintbrush->HasPainted());
 }
 
-TEST_F(KeepingTest, PicturesFromBeforeTheFirstVisitUnlockTheColours) {
+TEST_F(KeepingTest, ColourPaletteCountsAsUnlockedIfOldPicturesExist) {
     EnterStudio();
     Keep(9);
     EnterStudio();

@@ -6,9 +6,8 @@ using PaintingTest = EaselRun;
 TEST_F(PaintingTest, StrokeStaysInThePartWhereItBegan) {
     Begin();
     Rub({FACE, {300, 590}});
-    // The finger moves across the whole unicorn within one frame.
     Easel().ChoosePaletteItem(Coloring::PaletteType::Color, 6);
-    Rub({{20, 240}, {790, 240}});
+    Rub({{20, 240}, {790, 240}});  // the finger crosses the unicorn within one frame
 
     const Saved saved = Finish();
     ASSERT_TRUE(saved.picture);
@@ -22,7 +21,7 @@ TEST_F(PaintingTest, StrokeStaysInThePartWhereItBegan) {
     EXPECT_EQ(saved.At({310, 240}), PAPER) << "the stroke has also painted the forehead";
 }
 
-TEST_F(PaintingTest, EffectIsAsWideAsTheBrush) {
+TEST_F(PaintingTest, PatternedStrokeIsAsWideAsTheBrush) {
     Begin();
     Tap("Large");
     Tap("EffectsTab");
@@ -78,7 +77,7 @@ TEST_F(PaintingTest, StrokesStayInPlaceAfterZoomingAndResizing) {
     EXPECT_EQ(saved.At(FACE + Vector2(0, 30)), PAPER) << "moving the zoomed picture has painted on it";
 }
 
-TEST_F(PaintingTest, CameraStaysStillAfterAReversedZoom) {
+TEST_F(PaintingTest, PaintingAfterACancelledZoomDoesNotMoveTheCamera) {
     Begin();
     Tap("Zoom");
     Advance(0.5);

@@ -33,7 +33,7 @@ protected:
     }
 };
 
-TEST_F(BodyPaintTest, ColoursMixByTheTimeTheyArePoured) {
+TEST_F(BodyPaintTest, PouringLongerAddsMoreOfAColour) {
     Enter();
     Pour("Red", 3.1);
     EXPECT_LT(Distance(Mix(), Jar("Red")), 0.001f);
@@ -51,7 +51,7 @@ TEST_F(BodyPaintTest, ColoursMixByTheTimeTheyArePoured) {
     EXPECT_LT(Distance(Mix(), Jar("Blue")), 0.001f) << "pouring again must continue the mixing that was interrupted";
 }
 
-TEST_F(BodyPaintTest, SprayDialHoldsOnePattern) {
+TEST_F(BodyPaintTest, SprayGunUsesOnePatternAtATime) {
     Enter();
     const Vector3 home = PlaceOf("Patterns/Hearts");
     Drop("Hearts", {3, 0, 0});
@@ -73,7 +73,7 @@ TEST_F(BodyPaintTest, SprayDialHoldsOnePattern) {
     EXPECT_EQ(InSlot(), BodyPatterns::Cow) << "dropping an unused bubble must not empty the dial";
 }
 
-TEST_F(BodyPaintTest, HintPointsToTheSprayDialWithoutAPattern) {
+TEST_F(BodyPaintTest, HintShowsWhereToDropAPattern) {
     Enter();
     Press("Patterns/Cow");
     Advance(5);
@@ -86,7 +86,7 @@ TEST_F(BodyPaintTest, HintPointsToTheSprayDialWithoutAPattern) {
     EXPECT_FALSE(IsHintSeen());
 }
 
-TEST_F(BodyPaintTest, ColourWithoutAPatternIsNotCelebrated) {
+TEST_F(BodyPaintTest, PlayerWhoSpraysWithoutABodyPatternSeesAHint) {
     Enter();
     Press("Gun");
     Advance(0.5);
@@ -112,7 +112,7 @@ TEST_F(BodyPaintTest, EachPetKeepsItsPatternColour) {
         Choose("Tiger");
         Spray();
         Pour(jar, 3.1);
-        Spray();  // the dial holds no pattern, so spraying changes only the colour
+        Spray();  // no pattern is selected now, so spraying changes only the colour
     }
     Kill();
     for (const auto& [type, jar] : PETS) {
@@ -154,7 +154,7 @@ TEST_F(BodyPaintTest, SprayStoppedTooEarlyPaintsNothing) {
         << "the spray gun must not move while the pet shows its new pattern";
 }
 
-TEST_F(BodyPaintTest, ShowerStaysWithinReach) {
+TEST_F(BodyPaintTest, ShowerHeadCannotBePulledTooFarAway) {
     Enter();
     const ShowerHoseV2& shower = *Studio().shower;
     const Vector3 home = shower.Object()->Position();

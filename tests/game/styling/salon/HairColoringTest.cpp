@@ -21,7 +21,7 @@ protected:
         Saved::LockHairColorSpray(color, lock);
         Saved::SetColorSprayCount(color, count);
     }
-    // One character for each spray can: the number of its uses, "$" if it must be bought, "-" if it shows neither.
+    // The label of each spray can: the number of uses left, "$" for a price, or "-" for nothing.
     static std::string Labels() {
         std::string all;
         for (const HairColoringSprayCan* can : Salon().sprays) {
@@ -34,7 +34,7 @@ protected:
     }
 };
 
-TEST_F(HairColoringTest, NewPlayerHasAFreeCanNextToALockedOne) {
+TEST_F(HairColoringTest, NewPlayerPaysForOnlyOneOfFiveHairColours) {
     std::set<std::string> drawn;
     for (int player = 0; player < 30 && drawn.size() < 5; player++) {
         for (int color = 0; color <= int(HairColor::Yellow); color++) Give(HairColor(color), LockType::None, 0);
@@ -55,7 +55,7 @@ TEST_F(HairColoringTest, CansAreBoughtAndUsedUp) {
         const char* story;
         LockType lock;
         int count, coins;
-        std::vector<Deed> deeds;  // all with the pink can, which is the second one
+        std::vector<Deed> deeds;  // the player's actions with the pink spray
         const char* labels;
         int coinsLeft;
         bool isPink;
@@ -85,7 +85,7 @@ TEST_F(HairColoringTest, CansAreBoughtAndUsedUp) {
     }
 }
 
-TEST_F(HairColoringTest, BoughtCanIsKeptIfTheGameIsKilledAfterPaying) {
+TEST_F(HairColoringTest, BoughtSprayIsNotLostWhenTheGameIsKilled) {
     Give(HairColor::Pink, LockType::CoinsLock, 0);
     CoinsBar::AddCoins(30);
     Enter();
@@ -97,7 +97,7 @@ TEST_F(HairColoringTest, BoughtCanIsKeptIfTheGameIsKilledAfterPaying) {
     EXPECT_EQ(CoinsBar::GetCoinsCount(), 0);
 }
 
-TEST_F(HairColoringTest, EmptyingACanDoesNotBuyItAgain) {
+TEST_F(HairColoringTest, PlayerIsNotChargedWhenASprayCanBecomesEmpty) {
     Give(HairColor::Red, LockType::Free, 1);
     CoinsBar::AddCoins(30);
     Enter();
@@ -136,7 +136,7 @@ TEST_F(HairColoringTest, EveryPetCanBeDyedAndWashed) {
     EXPECT_EQ(Errors(), 0);
 }
 
-TEST_F(HairColoringTest, BaldPetUsesNoColour) {
+TEST_F(HairColoringTest, SprayingABaldPetDoesNotUseUpThePaint) {
     Give(HairColor::Pink, LockType::Free, 1);
     Enter(UnicornTypes::SmallSnowy);
     const EmojiThoughtBubble& thought = *Salon().CurrentUnicorn()->unicornAnimator->thoughtBubble;
@@ -153,7 +153,7 @@ TEST_F(HairColoringTest, BaldPetUsesNoColour) {
     EXPECT_EQ(Labels(), "$----");
 }
 
-TEST_F(HairColoringTest, InterruptionEndsTheSpray) {
+TEST_F(HairColoringTest, MinimisingTheGameCancelsTheHairColouring) {
     Give(HairColor::Pink, LockType::Free, 1);
     Enter();
     const float home = PlaceOf("Cans/Red").x;
@@ -173,7 +173,7 @@ TEST_F(HairColoringTest, InterruptionEndsTheSpray) {
     }
 }
 
-TEST_F(HairColoringTest, CameraMovesTowardsThePetWhileACanIsHeld) {
+TEST_F(HairColoringTest, SprayingHairMovesTheCameraCloserToThePet) {
     Give(HairColor::Pink, LockType::Free, 1);
     Enter();
     const Vector3 pet = Salon().CurrentUnicorn()->Object()->Position();
@@ -194,7 +194,7 @@ TEST_F(HairColoringTest, CameraMovesTowardsThePetWhileACanIsHeld) {
     Lift();
 }
 
-TEST_F(HairColoringTest, ShowerHeldDuringTheEntranceWashesThePet) {
+TEST_F(HairColoringTest, HoldingTheShowerWhileThePetArrivesWashesThePet) {
     Saved::SaveHairColorUnicorn(UnicornTypes::SmallBlue, HairColor::Red);
     Enter();
     Scene::Load(Scenes::HairColoring);
@@ -206,7 +206,7 @@ TEST_F(HairColoringTest, ShowerHeldDuringTheEntranceWashesThePet) {
     EXPECT_EQ(Hair(), HairColor::Default);
 }
 
-TEST_F(HairColoringTest, ShowerThatSpringsBackDoesNotWashThePet) {
+TEST_F(HairColoringTest, ToyShowerDoesNotWashOutHairDye) {
     Saved::SaveHairColorUnicorn(UnicornTypes::SmallBlue, HairColor::Blue);
     Enter();
     const ShowerHose& shower = *Scene::Find<ShowerHose>();

@@ -13,7 +13,7 @@
 
 class SalonRun : public DressingRun {
 protected:
-    // Opens a scene with this pet, or with none selected for `None`, and waits until all tools are ready.
+    // Opens the scene with this pet selected (`None`: no pet), and waits until all tools are ready.
     static void Enter(Scenes scene, UnicornTypes type) {
         Screen::SetSize(1280, 720);
         AnimalSelection::ClearSelectedAnimal();

@@ -42,7 +42,7 @@ TEST_F(BuyingTest, PriceTagsShowWhetherThePlayerHasEnoughCoins) {
     EXPECT_TRUE(LooksAffordable("Glasses_04"));
 }
 
-TEST_F(BuyingTest, BoughtSetAndHairstyleAreWornAtTheNextStart) {
+TEST_F(BuyingTest, PetWearsBoughtClothesAfterTheGameRestarts) {
     const auto putPricesOn = [](DressUpDatabase& all) {
         const auto price = [](PricedDressUp& thing) { thing.lockType = DressUpLockType::Coins, thing.coinsPrice = 7; };
         for (auto& item : all.defaultDressUps) price(item);

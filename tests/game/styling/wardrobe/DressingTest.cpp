@@ -20,7 +20,7 @@ protected:
     }
 };
 
-TEST_F(DressingTest, SetIsHighlightedWhileAllItsPartsAreWorn) {
+TEST_F(DressingTest, OutfitIsHighlightedWhileThePetWearsAllOfItsPieces) {
     const struct {
         Names choices, set;
     } CASES[] = {
@@ -33,7 +33,7 @@ TEST_F(DressingTest, SetIsHighlightedWhileAllItsPartsAreWorn) {
         {{"Sets/Fire", "Shoes/Shoes_01"}, {}},
         {{"Sets/Fire", "Shoes/Shoes_01", "Shoes/Shoes_10_Fire_IAP"}, {"Fire"}},
         {{"Sets/Fire", "Glasses/"}, {}},
-        {{"Sets/Fire", "Prints/Print_01"}, {}},  // a print replaces shirt and skirt
+        {{"Sets/Fire", "Prints/Print_01"}, {}},  // the print replaces the set's shirt, so the set is incomplete
         {{"Sets/Fire", "Sets/"}, {}},
         {{"Sets/Fire", "Sets/", "Shirts/Shirt_Fire_IAP"}, {}},
     };
@@ -90,7 +90,7 @@ TEST_F(DressingTest, OnlyOneHatCanBeWorn) {
     EXPECT_THAT(Worn(), IsEmpty());
 }
 
-TEST_F(DressingTest, FairyGirlHasHerOwnPanels) {
+TEST_F(DressingTest, WardrobeOffersSpecialClothesToTheFairy) {
     Enter(UnicornTypes::None);
     ASSERT_EQ(Wardrobe().CurrentUnicorn(), nullptr);
     EXPECT_EQ(Wardrobe().categoriesController->GetCategories().size(), 3u);
@@ -198,7 +198,7 @@ TEST_F(DressingTest, QuickTapsNeverFreezeAPet) {
     }
 }
 
-TEST_F(DressingTest, NoReactionClipIsTooShortForItsEndToBeNoticed) {
+TEST_F(DressingTest, EveryReactionAnimationLastsLongerThanHalfASecond) {
     Enter();
     const UnicornDressUpAnimator& animator = *Pet().unicornAnimator;
     for (const ZumbleAnimation reaction : Reactions())
@@ -207,7 +207,7 @@ TEST_F(DressingTest, NoReactionClipIsTooShortForItsEndToBeNoticed) {
             << NameOf(reaction);
 }
 
-TEST_F(DressingTest, FaceStaysInANarrowWindowDuringEveryReaction) {
+TEST_F(DressingTest, NarrowScreenShowsThePetsWholeFaceDuringEveryReaction) {
     constexpr float HALF_A_HEAD = 1.3f;
     for (const UnicornTypes type : {UnicornTypes::SmallBlue, UnicornTypes::TallEmo, UnicornTypes::PegasieAngel}) {
         Enter(type);
