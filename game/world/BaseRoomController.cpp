@@ -126,8 +126,8 @@ static constexpr float DEEPEST_DESTINATION = 1.5f;  // largest z of a destinatio
 
 Vector2 BaseRoomController::NewDestinationForAnimal(IRoomCharacter& character) {
     if (Boombox::ActiveBoomboxInWorld()) {
-        // Use the y of this position as the pet's z, so that pets dance behind the boombox.
         const Vector3 position = Boombox::GetActiveBoomboxPos(character.Position());
+        // `position.y` is no mistake: with `position.z`, pets could dance too close to the front edge of the floor.
         return {position.x, std::min(position.y, DEEPEST_DESTINATION)};
     }
     return Instance() ? Instance()->GetDestinationForCharacter(character) : Vector2(0);
@@ -217,7 +217,7 @@ void BaseRoomController::BeginLoadingScene(Scenes scene) {
     FadeController::FadeIn([this, scene] {
         Start(Leaving(scene));
         if (TUTORIAL_IS_OVER()) return;
-        // The tutorial ends when the player leaves the room for the first time. Entering the main room doesn't end it.
+        // The tutorial ends when the player leaves the main room for another scene.
         if (roomType == RoomType::Undefined || scene == Scenes::Room) return;
         tutorialMode = false;
         TUTORIAL_IS_OVER.Set(true);

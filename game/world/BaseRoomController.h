@@ -73,7 +73,7 @@ public:
 
     // --- Positions
     static Vector2 NewDestinationForAnimal(IRoomCharacter& character);  // returns x and z
-    // The frontmost object whose touch shape overlaps this box; null if there is none.
+    // Returns the frontmost object whose touch shape overlaps a box of this size around `point`, or null.
     static SceneObject* GetCollisionObject(Vector3 point, Vector2 size = Vector2(0.5f));
     // The ball's position for a few seconds after the player has thrown it, so that pets run to the ball. Otherwise
     // empty.

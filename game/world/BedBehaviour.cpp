@@ -15,7 +15,8 @@ int BedBehaviour::GetSleepTime() {
     return std::max(10, pets * pets / 10 * 10 + 10);
 }
 
-static constexpr SavedKey<UnicornTypes> SLEEPERS{"BedSeat*Animal*"};  // first `*`: the seat; second `*`: `bedType`
+// The first `*` is the number of the seat, and the second one is the bed's `bedType`.
+static constexpr SavedKey<UnicornTypes> SLEEPERS{"BedSeat*Animal*"};
 
 void BedBehaviour::OnCreate() {
     seats.resize(timers.size());
@@ -57,14 +58,14 @@ void BedBehaviour::RestoreSeat(int seat) {
     const UnicornTypes type = SLEEPERS[seat][bedType]();
     auto* pet = AnimalController::FindAnimalByType(type);
     if (pet && Resume(seat, *pet)) return;
-    // the pet gets up, but its saved position is still in the bed
+    // The pet gets up. Its saved position is still in the bed, so put it on the floor next to the bed.
     if (pet && !pet->Holder()) pet->SetPosition(ExitOf(seat));
     PlayerDataManager::RemoveSleepingZumble(type);
     PlayerDataManager::SetBedSeatActive(seat, bedType, false);
 }
 
-// Lets the pet continue its saved sleep. Returns false if the sleep is over, or if the saved times are impossible
-// because the device's clock was changed; the pet then gets up.
+// Lets the pet continue its saved sleep. Returns false, so that the pet gets up, if the sleep is over, if the saved
+// times are impossible because the device's clock was changed, or if something else controls the pet.
 bool BedBehaviour::Resume(int seat, BaseAnimalBehaviour& pet) {
     const DateTime start = PlayerDataManager::GetBedSeatStartTime(seat, bedType);
     const DateTime end = PlayerDataManager::GetBedSeatEndTime(seat, bedType), now = Clock::Now();

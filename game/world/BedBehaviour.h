@@ -17,9 +17,9 @@ class BedBehaviour : public Component,
                      public IPetHolder,
                      public IRoomThing {
 public:
-    std::vector<Ref<Timer>> timers;  // one for each seat
+    std::vector<Ref<Timer>> timers;  // for each seat, the time until the pet wakes up
     std::vector<Ref<SceneObject>> animalPositions;
-    int bedType = 0;  // part of the names of saved values, so each bed needs another number
+    int bedType = 0;  // must be different for each bed, because it is part of the names of saved values
     Ref<HoverFeedback> hoverFeedback;
     AUTHORED(Component, timers, animalPositions, bedType, hoverFeedback)
 
@@ -49,7 +49,7 @@ private:
         Ref<BaseAnimalBehaviour> pet;
         Vector3 startPos{0};
         Voice snoring;
-        std::optional<UnicornTypes> petType;  // type of the pet in this seat; still set after the pet was destroyed
+        std::optional<UnicornTypes> petType;  // remembers the sleeping pet's type in case the pet is destroyed
     };
 
     void RestoreSeat(int seat);

@@ -7,7 +7,7 @@
 #include "game/world/BaseRoomController.h"
 
 namespace {
-constexpr float DEFAULT_FOLLOW_TIME = 0.13f;  // smoothing time in seconds once the camera has reached its target
+constexpr float DEFAULT_FOLLOW_TIME = 0.13f;  // roughly the seconds by which the camera lags behind a moving target
 constexpr float SMALLEST_ZOOM = 0.1f;         // smaller differences in zoom or height are ignored
 }  // namespace
 
@@ -70,8 +70,8 @@ void CameraMovement::FollowObject(SceneObject* target, float zoomMultiplier, flo
                                   bool moveWithZoom) {
     if (!Instance()) return;
     const float size = Instance()->initOrthSize / zoomMultiplier;
-    // With `moveWithZoom`, the camera moves only while its zoom changes. If the zoom stays the same, ignore
-    // `moveWithZoom`, or the camera would never reach the target.
+    // `moveWithZoom` lets the camera move only while it zooms. So ignore it if there is nothing to zoom, else the
+    // camera would never reach the target.
     const bool isZoom = std::abs(size - Instance()->cameraToMove->halfHeight) > SMALLEST_ZOOM;
     Instance()->Follow(target, reachTime, moveWithZoom && isZoom);
     Instance()->Zoom(size, zoomTime);

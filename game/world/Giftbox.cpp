@@ -16,7 +16,7 @@ GiftList GiftList::Load() {
     GiftList gifts = GIFT_LIST();
     for (GiftData& gift : gifts.list) {
         gift.coinAmount = std::clamp(gift.coinAmount, 0, MOST_COINS);
-        // Replace an invalid index by 0: the toy then gets the first free place.
+        // An invalid `giftIndex` becomes 0, so that the toy gets the first free place in the room.
         const bool hasPlace = gift.giftIndex >= 0 && gift.giftIndex < BEYOND_ALL_PLACES;
         if (gift.type == GiftboxType::ItemLevel && !hasPlace) gift.giftIndex = 0;
         if (std::abs(gift.x) > FARTHEST) gift.x = HOME;

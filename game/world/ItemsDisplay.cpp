@@ -4,7 +4,7 @@
 #include "engine/system/Log.h"
 #include "sdk/core/save/SavedKey.h"
 
-static constexpr SavedKey<bool> UNLOCKED_TOYS{"SortedItemUnlocked*"};  // `*` is the toy's level, its index in `items`
+static constexpr SavedKey<bool> UNLOCKED_TOYS{"SortedItemUnlocked*"};  // `*` is replaced by the toy's index in `items`
 
 bool ItemsDisplayBase::IsUnlocked(int level) const {
     return UNLOCKED_TOYS[level]();

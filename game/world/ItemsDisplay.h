@@ -26,7 +26,8 @@ public:
     // Creates the unlocked toys that aren't in the room yet.
     void DisplayItems();
 
-    // The place with this index. If it is filled, the next free one; null if there is none.
+    // Returns the place for the toy with this number. If it is taken, returns the next free place, or null if no later
+    // place is free.
     SceneObject* GetDisplayItemByLevel(int level) const;
     int GetToyGiftIndexByItem(const SceneObject* place) const;
     // The smallest and the largest x of the filled places.

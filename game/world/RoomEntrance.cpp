@@ -5,7 +5,7 @@
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/world/BaseRoomController.h"
 
-static constexpr SavedKey<bool> UNLOCKED_ENTRANCES{"*EntranceUnlocked"};  // `*` is the room behind the door
+static constexpr SavedKey<bool> UNLOCKED_ENTRANCES{"*EntranceUnlocked"};  // `*` stands for the name of the room
 
 static Scenes SceneOf(RoomType room) {
     // clang-format off

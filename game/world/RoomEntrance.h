@@ -1,8 +1,6 @@
 // A door that leads to another scene when the player drops a pet on it. This class stores whether the door is open and
 // which pet is passing through. A derived class animates the pet in `BeginTransition` and then calls
 // `FinishTransition`.
-//
-// A pet can be dropped on the door's own object, and in the arcade room also on the object's children.
 #pragma once
 
 #include "game/core/save/WorldTypes.h"

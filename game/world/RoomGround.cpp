@@ -58,5 +58,6 @@ void FigureOptimiser::OnUpdate() {
     if (shallRun == figure->IsOn()) return;
     figure->SetOn(shallRun);
     const EntryRef entry = shallRun ? figure->Tracks().Current(0) : nullptr;
-    if (entry) entry->blended = 0.95f * entry->blend;  // skips most of the animation blend that was paused
+    // Skip most of the transition from the previous clip, so that the player doesn't see it.
+    if (entry) entry->blended = 0.95f * entry->blend;
 }

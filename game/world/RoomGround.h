@@ -30,7 +30,7 @@ protected:
     void OnStart() override;
 };
 
-// A flat floor below a toy. When a pet falls from its ride onto this floor, the ride ends and the pet jumps off.
+// A pet that touches this object during a ride on a toy jumps back to the room's floor.
 class Ground2D : public Component, public IContactHandler {
 public:
     AUTHORED(Component)
@@ -40,9 +40,9 @@ public:
 // Stays on the floor below its target, however high the target jumps.
 class Shadow : public Component {
 public:
-    Ref<SceneObject> target;  // null: the shadow's parent
+    Ref<SceneObject> target;  // the object that casts the shadow; by default the shadow's parent
     float offset = 0;
-    bool updateZPos = true;  // false: the shadow stays at the target's height
+    bool updateZPos = true;  // keeps the shadow on the floor while `target` jumps
     AUTHORED(Component, target, offset, updateZPos)
 
 protected:

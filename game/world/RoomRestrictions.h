@@ -8,8 +8,8 @@ public:
     static float MaxZ();
     static float MinY();
     static float MaxY();
-    // `GetYFromZ` returns the floor's height at a depth, `GetZFromY` the depth at which the floor has this height. In
-    // the arcade room, one isn't the exact inverse of the other.
+    // Convert between the z of a point on the floor and the height of the floor there. In the arcade room, converting a
+    // value and converting the result back changes it slightly.
     static float GetYFromZ(float z);
     static float GetZFromY(float y);
     static float GetScaleMultiplierByZ();

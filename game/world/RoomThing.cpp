@@ -9,7 +9,7 @@
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/world/ScaleByZ.h"
 
-// Returns `Ref`s, which become null if one thing destroys another while all of them are being called.
+// Returns `Ref`s, because a call to one of the objects may destroy another one in the list.
 static std::vector<Ref<IRoomThing>> ThingsInOrder(RoomThings::Order order = {}, bool hiddenToo = true) {
     std::vector<IRoomThing*> things = Scene::FindAll<IRoomThing>(hiddenToo);
     std::ranges::stable_sort(things, {}, [&](IRoomThing* thing) { return std::ranges::find(order, thing->Kind()); });
@@ -67,7 +67,7 @@ static std::vector<Ref<SceneObject>> ObjectsBehind(const BaseAnimalBehaviour& pe
 }
 
 // Whether this thing is a door that has opened for the held pet. Toys and beds don't count: they are nearly everywhere,
-// and would take most pets that the player wants to drop on the fairy girl.
+// and would take pets that the player drops on the fairy girl.
 static bool HasOpened(const IRoomThing& thing, const SceneObject& hit) {
     const auto* feedback = hit.Get<HoverFeedback>();
     return feedback && feedback->IsHovering() && thing.Kind() != ThingKind::Toy && thing.Kind() != ThingKind::Bed;

@@ -12,8 +12,8 @@
 class BaseAnimalBehaviour;
 class SceneObject;
 
-// The room calls its things in the order of their kinds, which is defined in a table for each occasion. Kinds that are
-// missing in the table are called last, and things of the same kind in the order of the scene.
+// The kind decides when a thing in the room is notified. For each event, such as a dropped pet, a list like
+// `DROP_ORDER` names the kinds that come first. All others follow in the order of the scene.
 // clang-format off
 enum class ThingKind {
     ToyPlaces, DressUp, HairColoring, DanceFloor, TrophyShelf, Paintings, MatchingMachine, Portal, Door, Fairy,
@@ -37,7 +37,8 @@ public:
     virtual void OnPetGrownUp(BaseAnimalBehaviour&) {}
     // While this returns true, only this thing moves the camera.
     virtual bool HoldsCamera() const { return false; }
-    // Called when the player returns from this activity to the room. Returns true if this thing has moved the camera.
+    // Called when the player returns to the room from another scene, for example from a minigame. Returns true if this
+    // thing has moved the camera.
     virtual bool OnReturnFrom(Scenes) { return false; }
 
 protected:
@@ -48,13 +49,13 @@ protected:
 struct RoomThings {
     using Order = std::span<const ThingKind>;
 
-    // Also loads things that another thing has created while it was loaded.
+    // Calls `OnRoomLoad` on all things, including those that are created meanwhile.
     static void Load(Order order);
     static void LoadAgain(ThingKind kind);
     static void Ready(Order order);
     static Vector2 Reach(Vector2 atLeast);
-    // Offers the pet first to a door that has opened for it, and then to each object at `point`, from front to back. So
-    // the player can drop a pet on a bed even if another pet is in front of it.
+    // Offers the pet first to a door that has opened for it, and then to the objects at `point`, from front to back,
+    // until one of them takes the pet.
     static bool OfferDrop(BaseAnimalBehaviour& pet, Vector3 point, Order order);
     static void PetHasGrownUp(BaseAnimalBehaviour& pet, Order order);
     static bool HoldCamera();

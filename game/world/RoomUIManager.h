@@ -39,7 +39,7 @@ public:
     // pets.
     void ActivateMilkBottle();
     void ActivateFoodBox();
-    // Images of what pets may wish for: food, or a boombox. Null if the player doesn't have it.
+    // These return null if the player has no food, or no boombox.
     std::shared_ptr<Artwork> GetAvailableFoodSprite() const;
     std::shared_ptr<Artwork> GetAvailableBoomboxSprite() const;
     void ResetDraggableItems();

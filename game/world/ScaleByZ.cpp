@@ -27,8 +27,8 @@ void HoverFeedback::OnCreate() {
     canHover = true;
 }
 
-// The objects under the object that the player is holding. Cached for one frame, because every toy, bed and door needs
-// this list.
+// Returns the objects over which the player is holding `held`. The list is cached for one frame, because every toy in
+// the room asks for it.
 static const std::vector<Ref<SceneObject>>& ObjectsUnder(const SceneObject& held) {
     struct Cache {
         int64_t frame = -1;

@@ -41,11 +41,11 @@ public:
     float scaleStrength = 0.1f;
     AUTHORED(Component, scaleByZ, hoverTarget, scaleStrength)
 
-    bool canHover = true;  // false: never swells, for example because a pet is in the toy
+    bool canHover = true;  // false: doesn't react to a held pet, for example because the toy is occupied
     bool IsHovering() const { return hovering; }
-    // Makes the object swell once, as if the player had held a pet over it for a moment.
+    // Makes the object swell for a moment, as a reaction to a tap.
     void Swell() { swellsOnce = true; }
-    // Whether the player holds a pet or the fairy girl, as `target` says, over the object's touch shape.
+    // Whether the player holds a character of the kind `target` over this object.
     static bool IsHeldOver(const SceneObject& object, HoverFeedbackTarget target);
     TouchShape* Shape() const { return Get<TouchShape>(); }
 
@@ -61,8 +61,8 @@ private:
     float animationTime = 0, smoothScale = 0, scaleVelocity = 0;
 };
 
-// Used when an object has several places for pets, such as the seats of a machine. Each place only reports the size
-// that it wants, and `ScaleByZWithMultipleHoverFeedbacks` scales the object.
+// Belongs on each seat of an object with several seats. `ScaleByZWithMultipleHoverFeedbacks` belongs on the object
+// itself, and scales it.
 class MultipleHoverFeedback : public HoverFeedback {
 public:
     AUTHORED(HoverFeedback)
@@ -78,7 +78,7 @@ private:
     float prevScaleMultiplier = -1;
 };
 
-// Scales an object with several places for pets to the largest size that one of the places wants.
+// For an object with several places for pets. The object swells while the player holds a pet over any of them.
 class ScaleByZWithMultipleHoverFeedbacks : public ScaleByZ {
 public:
     std::vector<Ref<MultipleHoverFeedback>> hoverFeedbacks;

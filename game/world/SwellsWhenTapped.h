@@ -1,5 +1,5 @@
-// Makes a door or wardrobe, which only takes pets, swell when the player taps it. `HoverFeedback` doesn't handle taps
-// itself, because it is also on the gondolas of the ferris wheel, where a tap must turn the wheel.
+// Makes a door, wardrobe or machine swell when the player taps it. `HoverFeedback` can't handle taps itself, because it
+// is also on the gondolas of the ferris wheel, where a tap must turn the wheel.
 #pragma once
 
 #include "game/core/touch/ITappable.h"

@@ -28,7 +28,7 @@ static bool LiesInThisRoom(const TrashData& trash) {
     return trash.room == BaseRoomController::GetRoomType() || trash.room == RoomType::Undefined;
 }
 
-// Read the time of the last visit here, before the room saves the current time.
+// Reads the time of the last visit now, because the room soon replaces it by the current time.
 void TrashController::OnCreate() {
     PrivateSingleton::OnCreate();
     lastVisit = PlayerDataManager::LastTime();

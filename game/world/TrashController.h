@@ -9,7 +9,7 @@
 
 struct TrashData {
     float x = 0, z = 0, y = 0;
-    uint8_t type = 0;  // index in `trashTemplates`; 0: a dropping, 3: a coin
+    uint8_t type = 0;  // index in `trashTemplates`: the kind of litter, such as paper or a coin
     uint8_t coinAmount = 1;
     RoomType room = RoomType::Undefined;  // `Undefined`: visible in every room
     RECORD(x, z, y, type, coinAmount, room)
@@ -37,7 +37,7 @@ public:
     AUTHORED(PrivateSingleton, restrictedAreas, trashTemplates, trashSizeMultiplier)
 
     static void CreateRandomTrash(Vector3 position);
-    // True if there is so much litter that pets drop no more.
+    // True if there is enough litter, so that pets don't add more.
     static bool IsFull();
     static void CreateTrashPoop(Vector3 position);
     static void CollectAllTrash();

@@ -92,9 +92,10 @@ void World::LoadRoom() {
     ExtendRoom();
     AnimalController::AdjustAnimalPosBasedOnRoomBoundaries(GetLeftWallPos(), GetRightWallPos());
     const SceneObject* coinGift = TryCreateCoinRewardGift();
-    // Show a new box of coins only if the player comes from the welcome screen; `LastRoom` is then `Room`.
+    // If there is no other gift box, the camera shows the new box of coins, but not after a visit to the arcade room or
+    // to most activities.
     if (!lastGift && TempDataManager::Data().LastRoom == Scenes::Room) lastGift = coinGift;
-    if (!bringsBonusPet) PlaceCamera(lastGift);  // if the daily bonus brings an egg, the camera already shows it
+    if (!bringsBonusPet) PlaceCamera(lastGift);  // with a bonus pet, the camera stays at its egg
     AnimalSelection::ClearSelectedAnimal();
     // Every player gets the first pet automatically.
     if (!PlayerDataManager::AnimalExists(UnicornTypes::SmallBlue))
@@ -107,7 +108,7 @@ void World::LoadRoom() {
 
 void World::PlaceCamera(const SceneObject* lastGift) {
     const Scenes from = TempDataManager::Data().LastRoom;
-    // After basketball and colouring, leave the camera at its start position unless there is something new to show.
+    // Keep the camera's position if an object in the room has set it, and after basketball or drawing.
     if (RoomThings::ReturnFrom(from) || from == Scenes::Basketball || from == Scenes::Drawing) return;
     const auto& selected = AnimalSelection::TryGetSelectedAnimal();
     const bool wasStyled = selected && (from == Scenes::DressUp || from == Scenes::HairColoring);
@@ -162,7 +163,8 @@ void World::ClosePrivacyPolicy() {
     CrossPromoLoader::ShowPromoPanel();
 }
 
-// Applies the music and sound switches of `IndicatorManager`. The copies that `PlayerDataManager` saves are ignored.
+// Turns music and sound effects on or off, as the player has chosen. `IndicatorManager` decides, not the copies that
+// `PlayerDataManager` saves.
 void World::ApplySoundSwitches() {
     Audio::SetLevel(SoundGroup::Music, Switch(IndicatorType::Music).Value() ? -6.f : -80.f);
     Audio::SetLevel(SoundGroup::Effects, Switch(IndicatorType::Sounds).Value() ? 0.f : -80.f);
@@ -241,8 +243,8 @@ Vector2 World::GetDestinationForCharacter(IRoomCharacter& character) {
     return destination;
 }
 
-// A random destination for the player's first pets, inside the camera's view. While the game controls the camera, the
-// pets stay near their position, so that they are visible when the camera returns.
+// Returns a random x within the camera's view, for the pet's next destination. While the game moves the camera, returns
+// an x near `petX` instead, so that the pet is visible when the camera returns.
 float World::RandomXInView(const CameraMovement& camera, float petX) {
     constexpr float PET_HALF_WIDTH = 1.2f;
     const float center = camera.IsLed() ? petX : camera.Object()->Position().x;
@@ -256,7 +258,7 @@ void World::OnAnimalRelease(BaseAnimalBehaviour* pet, const TouchRef& touch) {
 }
 
 void World::OnPetGrownUp(BaseAnimalBehaviour& pet) {
-    // The first grown pet gives the player the first toy.
+    // When the first pet has grown up, the player gets the first toy.
     if (AnimalController::TotalAnimalCount() == 1) {
         TOY_GIFT_INDEX.Set(1);
         CreateGift(GiftboxType::ItemLevel, pet.Position());

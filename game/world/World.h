@@ -24,8 +24,8 @@ public:
     Vector3 matchingMachinePosition{-7, 1.49f, 4.12f};
     float maxGiftY = 1;
     Ref<AnimatableButtonToggle> musicButton, sfxButton;  // on the welcome screen
-    Ref<SceneObject> videoButton;                        // on the welcome screen; shown if `video-page` is set
-    Ref<SceneObject> emergencyDebugExit;                 // visible only to developers
+    Ref<SceneObject> videoButton;         // on the welcome screen; hidden if there is no page with videos
+    Ref<SceneObject> emergencyDebugExit;  // visible only to developers
     AUTHORED(BaseRoomController, uiGames, matchingMachineTemplate, giftBoxTemplate, coin, itemsDisplay,
              matchingMachinePosition, maxGiftY, musicButton, sfxButton, videoButton, emergencyDebugExit)
 
@@ -55,8 +55,8 @@ public:
     // Makes the portal check again whether it is unlocked.
     void TryReloadPortal();
     static bool ObjectIsInCameraView(const SceneObject& object);
-    // The object in the room that is behind this interface element, or null. The element's scale is the size of the
-    // searched area, in units.
+    // `object` is a part of the user interface. Returns the object that it covers in the room, or null. The scale of
+    // `object` is the size of the searched area, in units.
     static SceneObject* GetOverlapBoxObj(const SceneObject& object);
     // The x and z that `Saveable` has saved under this key. The height is 0.
     static Vector3 GetPosition(std::string_view key) { return Saveable::SavedPosition(key); }

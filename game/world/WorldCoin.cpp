@@ -12,6 +12,7 @@
 
 void WorldCoin::InitCoin(int value) {
     coinAmount = value;
+    // If the player leaves the room before the coin is collected, the next scene's `CoinsBar` adds it.
     CoinsBar::AddNotSavedCoins(value);
     Random& chance = Random::Shared();
     if (auto* body = Get<Body>()) body->AddImpulse({chance.Float(-10, 10), chance.Float(1, 10), chance.Float(-1, 5)});
@@ -39,8 +40,6 @@ void WorldCoin::OnTouch(const TouchRef&) {
     if (canTouch && !collected) Collect(true);
 }
 
-// Gives the coin to the player. If the player leaves the room earlier, the coin is saved, and the next scene's
-// `CoinsBar` adds it.
 void WorldCoin::Collect(bool playSound) {
     const Vector3 position = Object()->Position();
     if (playSound) SoundController::PlaySound(Sounds::CoinPickUp, 0.8f);

@@ -12,8 +12,8 @@ public:
 
     void InitCoin(int value);
     void Collect(bool playSound);
-    // Despite its name, saves nothing: the player can now touch the coin, which flies to the coins bar after a few
-    // seconds.
+    // Despite its name, saves nothing. The player can now collect the coin with a touch; otherwise it is collected
+    // automatically after a few seconds.
     void SaveCoinData();
 
     void OnTouch(const TouchRef&) override;

@@ -20,7 +20,7 @@ static constexpr SavedKey<bool> COIN_GIFT_ACTIVE{"CoinGiftActive"};
 
 static constexpr SavedKey<double> APP_EXIT_TIME{"appExitTime"};  // Unix time when the player left the game
 
-// Saved as a whole number of seconds. `APP_EXIT_TIME` is read as a double, because an int would overflow in 2038.
+// Saves the current time in whole seconds. An `int` would overflow in 2038.
 static void SaveExitTime() {
     SavedKey<std::string>{APP_EXIT_TIME.name}.Set(std::to_string(int64_t(Clock::UtcNow().ToUnix())));
 }
@@ -58,8 +58,7 @@ void World::CreateBox(GiftData& gift, Vector3 position) {
     box->Get<Giftbox>()->Init(gift);
 }
 
-// Returns the list of gift boxes. The first call loads the saved list, because boxes may be added while the room is
-// still loading.
+// Loads the saved gift boxes when they are first needed, which may be while the room is still loading.
 std::vector<GiftData>& World::Gifts() {
     if (!listGifts) listGifts = GiftList::Load();
     return listGifts->list;
@@ -186,8 +185,8 @@ SceneObject* World::TryCreateCoinRewardGift() {
     return Gifts().back().go;
 }
 
-// Save the time here, too, because phones usually suspend a game instead of quitting it. Don't save it on the welcome
-// screen, or the player would get the next box of coins later.
+// Phones usually suspend a game instead of quitting it, so save the exit time here, too. Don't save it on the welcome
+// screen, where the player hasn't received the coins for the last absence yet.
 void World::OnPause(bool paused) {
     if (paused && !IsIntro()) SaveExitTime();
 }

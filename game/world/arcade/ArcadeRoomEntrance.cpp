@@ -12,7 +12,7 @@
 #include "game/world/arcade/BackstageRoomController.h"
 #include "game/world/boxes/UnlockSequence.h"
 
-// z of a pet in the lift: in front of the open doors, and behind them while they are closed.
+// z of a pet in the lift: the first while the doors are open, the second behind the closed doors.
 static constexpr float TARGET_POS_Z_PLATFORM = -0.7f, TARGET_POS_Z_TUBE = -0.35f;
 static constexpr int CABIN_TRACK = 0, DOOR_TRACK = 1;  // the lock is also animated on `DOOR_TRACK`
 
@@ -105,8 +105,8 @@ void ArcadeRoomEntrance::OnTap() {
         SoundController::PlaySound(Sounds::ButtonClick);
         return ShopPopup::ShowKeys({unicornData->unicornType});
     }
-    // At the first visit to the arcade room, a pet must ride along, because the tutorial needs it. Until then, tapping
-    // the open lift has no effect.
+    // A tap on the open lift takes the player to the arcade room without a pet. The tutorial in that room needs a pet,
+    // so ignore the tap until the tutorial is completed.
     if (!IsOpenAndFree() || !BackstageRoomController::IsRoomVisited()) return;
     ClearSelectedAnimal();
     FinishTransition();
@@ -163,7 +163,7 @@ Sequence ArcadeRoomEntrance::Rising(Ref<BaseAnimalBehaviour> pet) {
     StepOff(*pet);
     pet->ForceMoveToTargetNoPhysics({seat.x, RoomRestrictions::GetYFromZ(z), z}, {}, 2);
     PlayIdle();
-    if (IsUnlocked()) OnHoverChanged(false);  // the doors close behind the pet
+    if (IsUnlocked()) OnHoverChanged(false);  // closes the doors behind the pet
     while (Tween::IsTweening(pet->Object())) co_await NextFrame();
     pet->EndManualControl();
 }

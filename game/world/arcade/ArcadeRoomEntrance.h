@@ -10,7 +10,7 @@ class ArcadeRoomEntrance : public Lift {
 public:
     std::shared_ptr<UnicornSpawnData> unicornData;  // the pet that unlocks the lift
     Needed<SceneObject> walkTarget, camTarget;      // where the pet and the camera move when the lock opens
-    float cameraMoveSpeed = 5;                      // speed of the pet in units per second; the camera arrives with it
+    float cameraMoveSpeed = 5;                      // despite its name, the speed of the pet that runs to the lift
     Ref<Particles> particles;                       // played when the lock breaks
     std::shared_ptr<SoundClip> doorOpenSfx, doorCloseSfx, zumbleExitSfx;
     float zumbleExitSfxDelay = 0;
@@ -41,5 +41,5 @@ private:
     Sequence Rising(Ref<BaseAnimalBehaviour> pet);
     void SetBonePos(float z, bool animate);
 
-    Voice audioSource;  // sound of the doors; stopped when they move again
+    Voice audioSource;  // sound of the moving doors
 };

@@ -7,7 +7,7 @@
 class ArcadeRoomExit : public Lift {
 public:
     Needed<SceneObject> animalSpawnPoint;  // outside the view
-    Needed<SceneObject> jumpOutPoint;      // where arriving pets land; its height is ignored
+    Needed<SceneObject> jumpOutPoint;      // where a pet lands that has arrived with the lift
     Needed<SceneObject> initZoomObj;       // where the camera looks during the tutorial
     std::shared_ptr<SoundClip> enterFirstTimeSfx;
     AUTHORED(Lift, animalSpawnPoint, jumpOutPoint, initZoomObj, enterFirstTimeSfx)
@@ -16,8 +16,7 @@ public:
 
     Vector3 AnimalSpawnPos() const { return animalSpawnPoint->Position(); }
     SceneObject* ZoomTransform() const { return initZoomObj; }
-    // Shows a pet that arrives with the lift. With `tutorial`, the pet arrives more slowly and in a close-up, and then
-    // stays there until the tutorial moves it.
+    // Shows a pet that arrives with the lift. With `tutorial`, the pet then stands still until the tutorial moves it.
     void ShowZumbleEntering(BaseAnimalBehaviour& pet, bool tutorial, std::function<void()> callback = {});
 
 protected:

@@ -55,7 +55,7 @@ void BackstageRoomController::BeginRegularVisit() {
 // Shows the milk bottle and the games button, which are hidden during the tutorial.
 void BackstageRoomController::CompleteHud() {
     ActivateMilkBottleUI();
-    uiManager->gamesBtn->Object()->Show();  // players who have unlocked this room also have games
+    uiManager->gamesBtn->Object()->Show();  // players who have reached this room also have games
 }
 
 // Gives pets outside this room a random position in it. Their saved position may be from the main room, which is much
@@ -77,7 +77,7 @@ Vector2 BackstageRoomController::GetRoomWidth() const {
     return {std::abs(GetLeftWallPos().x), GetRightWallPos().x};
 }
 
-// Drops the pet on the objects at its own position, not at that of the finger.
+// Drops the pet where the pet is, not where the finger was lifted.
 void BackstageRoomController::OnAnimalRelease(BaseAnimalBehaviour* pet, const TouchRef&) {
     if (pet->CanInteract()) RoomThings::OfferDrop(*pet, pet->Position(), DROP_ORDER);
 }

@@ -32,7 +32,7 @@ protected:
     void OnAnimalRelease(BaseAnimalBehaviour* pet, const TouchRef& touch) override;
 
 private:
-    static constexpr SavedKey<bool> VISITED{"BackstageVisited"};  // set when the tutorial is completed
+    static constexpr SavedKey<bool> VISITED{"BackstageVisited"};  // set at the end of the tutorial
 
     void BeginFirstVisit();
     void EndTutorial();

@@ -10,7 +10,7 @@
 #include "game/world/BaseRoomController.h"
 #include "game/world/CameraMovement.h"
 
-static constexpr Vector3 TO_THE_RIGHT{4.5f, 0, 0};  // distance between the arrived pet and a called one
+static constexpr Vector3 TO_THE_RIGHT{4.5f, 0, 0};  // distance between the three pets, which stand in a row
 static constexpr float WISH_ENLARGEMENT = 2;        // scale of the thought bubble
 static constexpr UnicornTypes LESSON_EGG = UnicornTypes::PegasieGinger;
 static constexpr int LESSON_EGG_PLACE = 29;
@@ -65,7 +65,7 @@ Sequence BackstageTutorial::Teaching(UnicornTypes arriving) {
     EndTutorial();
 }
 
-// Teaches the player to call one pet: from the thought bubble that shows the pet until the pet dances in the room.
+// Teaches the player how to call a pet of this type into the room.
 Sequence BackstageTutorial::Fetching(UnicornTypes type, Vector3 position, float thinkTime) {
     const Ref<ShopPopup> shop = ShopPopup::OfScene();
     const Ref<MindBubble> bubble = tutorialZumbles.front()->mindBubble;

@@ -1,6 +1,6 @@
-// The tutorial during the first visit to the arcade room. It teaches the player to call pets into the room: the pet
-// that has arrived thinks of another one, and a hand points to the shop and then to the wanted pet. When two pets have
-// been called, all three dance, and a new egg appears.
+// The tutorial during the first visit to the arcade room. It teaches the player to call pets into the room: a thought
+// bubble shows a pet, and a hand points to the shop, where the player must choose this pet. At the end, a new egg
+// appears.
 //
 // Nothing is saved before the end, so an interrupted tutorial restarts at the next visit.
 #pragma once
@@ -15,14 +15,14 @@ public:
     Needed<SceneObject> hintHandInitSpawn, hintHandTargetShop;  // start and end of the hand's slide to the shop
     float step1WaitTime = 1;                                    // seconds before the hint hand appears
     Needed<HintHand> hintHand;
-    bool testModeOn = false;  // for tests: the tutorial runs at every visit, with the same pets
+    bool testModeOn = false;  // for tests: runs the tutorial at every visit
     AUTHORED(Component, exit, animalMoveTarget1, hintHandInitSpawn, hintHandTargetShop, step1WaitTime, hintHand,
              testModeOn)
 
     void BeginTutorial(UnicornTypes type, std::function<void()> onComplete);
     Event<> OnComplete;
 
-    // Chooses the two grown pets that the player will call; fewer if the player doesn't have more.
+    // Chooses up to two grown pets that the player will call into the room during the tutorial.
     static std::vector<UnicornTypes> TrySetTutorialZumbles(UnicornTypes arriving);
 
 private:
@@ -37,6 +37,6 @@ private:
     std::function<void()> Signal();
     Until Signalled();
 
-    std::vector<Ref<BaseAnimalBehaviour>> tutorialZumbles;  // the arrived pet, then the called ones
+    std::vector<Ref<BaseAnimalBehaviour>> tutorialZumbles;  // the pets in the room, in the order of their arrival
     bool isSignalled = false;
 };

@@ -23,7 +23,7 @@ class BodyPaintEntrance : public RoomEntrance, public IPetHolder {
 public:
     Needed<BodyPaintEntranceAnimations> animations;
     Needed<SceneObject> targetPos;         // where the pet lands inside
-    Needed<SceneObject> visibilityObject;  // a child with everything visible and the touch shape
+    Needed<SceneObject> visibilityObject;  // the door's images and touch shape; hidden while body painting is locked
     HoverFeedbackTarget hoverTarget = HoverFeedbackTarget::Animal;
     AUTHORED(RoomEntrance, animations, targetPos, visibilityObject, hoverTarget)
 
@@ -47,5 +47,5 @@ private:
     Sequence Focusing();
 
     bool isHovering = false;
-    bool isEquipped = false;  // the pet is inside
+    bool isEquipped = false;  // true when the pet has jumped through the door into the salon
 };

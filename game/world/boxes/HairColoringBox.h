@@ -1,5 +1,4 @@
-// The chained present that contains the hair salon's entrance. It has one lock, which opens when a certain pet has
-// grown up. The open lock isn't saved, because it follows from the saved pet.
+// The locked box that contains the entrance to the hair salon. Its lock opens when a certain pet has grown up.
 #pragma once
 
 #include "game/economy/UnicornSpawnData.h"
@@ -7,11 +6,11 @@
 
 class HairColoringBox : public KeyedBox {
 public:
-    std::shared_ptr<UnicornSpawnData> unicornData;  // the pet that opens the lock
+    std::shared_ptr<UnicornSpawnData> unicornData;  // the lock opens when this pet has grown up
     Needed<SceneObject> lockParticles;
     AUTHORED(KeyedBox, unicornData, lockParticles)
 
-    void Init() override;  // also shows the egg of `unicornData` on the lock
+    void Init() override;
     UnicornTypes UnicornToUnlockWith() const { return unicornData->unicornType; }
     void UnlockLock(BaseAnimalBehaviour& pet);
     bool AllLocksUnlocked() const override { return isUnlocked; }

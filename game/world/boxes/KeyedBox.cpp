@@ -35,8 +35,7 @@ Sequence KeyedBox::Unlocking(BoxAnimationList lock, Ref<BaseAnimalBehaviour> pet
 
     SoundController::PlaySound(Sounds::ToySwingRight, 2);
     sparks->Show();
-    // Remove the chain only now. Otherwise, if a rattle ended while the pet was still running, the lock would disappear
-    // before its fall.
+    // Call this only when the lock is about to fall. After this call, the lock disappears whenever a rattle ends.
     SetUnchainedAnimation(lock.track);
     anim->PlayAnimation(lock.unlockAnim, lock.track, false);
     anim->AddToPlaySequence(lock.unchainedAnim, lock.track, false);

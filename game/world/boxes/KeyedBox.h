@@ -1,5 +1,5 @@
 // A chained present whose locks are opened by certain pets. When such a pet has grown up, it runs to the present, a key
-// appears above it and the lock falls. Until then the camera shows the present, and the player can't scroll.
+// appears above it and the lock falls. Meanwhile, the camera shows the present, and touches are disabled.
 #pragma once
 
 #include "game/pets/figures/AnimationNames.h"
@@ -12,7 +12,7 @@ public:
     Needed<SceneObject> keyPopup;  // hidden at first
     Needed<SceneObject> keyFxPrefab;
     Needed<SceneObject> camTarget;
-    float cameraMoveSpeed = 3;  // speed of the pet in units per second; the camera's movement takes the same time
+    float cameraMoveSpeed = 3;  // despite its name, the speed of pets that run to the box, in units per second
     Animations gait = Animations::Run;
     AUTHORED(LockedBox, keyPopup, keyFxPrefab, camTarget, cameraMoveSpeed, gait)
 
@@ -21,8 +21,8 @@ public:
 protected:
     void OnCreate() override;
 
-    // Makes the pet run to this lock and open it. `sparks` is a hidden effect at the lock. `AllLocksUnlocked` must
-    // already count the lock as open.
+    // Makes the pet run to this lock and open it. `sparks` is the hidden particle effect at the lock.
+    // `AllLocksUnlocked` must already count this lock as open, or the chains stay on the box.
     void OpenLock(BoxTrack lock, BaseAnimalBehaviour& pet, SceneObject& sparks);
     // Shows the present without chains. The next tap opens it.
     void ShowUnchained();

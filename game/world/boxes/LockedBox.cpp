@@ -63,8 +63,7 @@ void LockedBox::PlayAnimationsAndReset(float endTime) {
     playingAnimation = !rattles.empty();
 }
 
-// Ends the rattle clips that are complete. A track that already plays another clip, such as the fall of its lock, isn't
-// touched.
+// After a rattle, returns the box and its locks to their normal pose, except locks that are already falling.
 void LockedBox::EndRattles() {
     std::erase_if(rattles, [this](const auto& rattle) {
         const auto& [track, entry] = rattle;
@@ -110,8 +109,8 @@ void LockedBox::OnTap() {
     TryOpenBox();
 }
 
-// Counts the seconds until the box opens without a tap. Then the sprite is switched on, which triggers
-// `OnBecameVisible`: immediately if the box is on the screen, otherwise when the player scrolls to the box.
+// A few seconds after the last lock has opened, switches the box's sprite on. `OnBecameVisible` then opens the box as
+// soon as the player can see it.
 void LockedBox::CountTowardsAutoOpen() {
     if (!autoOpen || isOpened || canAutoOpen || !AllLocksUnlocked() || PopupsManager::HasActivePopup()) return;
     autoOpenTimer += Clock::DeltaTime();

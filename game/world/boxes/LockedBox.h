@@ -1,8 +1,8 @@
 // A large present with chained locks. It rattles from time to time and when it is tapped. When all locks are gone, a
 // tap opens it.
 //
-// Derived classes decide when a lock opens, and the handlers of `OnBoxOpen` what is inside. The templates with one to
-// three locks are in templates/Room/Boxes.
+// Derived classes decide when a lock opens. The handlers of `OnBoxOpen` decide what is inside the box. The templates
+// with one to three locks are in templates/Room/Boxes.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -14,8 +14,7 @@ class LockedBox : public Component, public ITappable, public ISeen {
 public:
     Needed<LockedBoxAnimations> anim;
     std::vector<BoxAnimationList> animations;  // one for the box and one for each of its locks
-    // The box opens without a tap a few seconds after its last lock, but only when it is visible. Needs a Sprite on the
-    // same object.
+    // If true, the box opens without a tap when all its locks are open, but only while the player can see it.
     bool autoOpen = false;
     AUTHORED(Component, anim, animations, autoOpen)
 
@@ -34,15 +33,16 @@ protected:
     void OnUpdate() override;
     void OnTap() override;
 
-    const BoxAnimationList* AnimationsOf(BoxTrack track) const;  // null for a lock that this box doesn't have
-    // Replaces the image of the egg on a lock.
+    // Returns the clips of the box or of one of its locks; null if the box has fewer locks.
+    const BoxAnimationList* AnimationsOf(BoxTrack track) const;
+    // Shows a picture on a lock, for example the egg of the pet that opens the lock.
     void ShowOnLock(std::string_view slotName, const std::shared_ptr<Artwork>& picture);
-    // From now on, the box or lock on this track is animated without its chain.
+    // Lets all later animations show this part of the box without its chain.
     void SetUnchainedAnimation(BoxTrack track);
     void SetAndPlayUnchainedAnimation(BoxTrack track, bool isLoop);
-    // Makes the box and its locks rattle once. If `endTime` is above 0, this ends after that many seconds.
+    // Makes the box and its locks rattle for `endTime` seconds; 0 means the whole clip.
     void PlayAnimationsAndReset(float endTime);
-    // Ends the rattling of the box or lock on this track.
+    // Ends the rattling of the box (`BoxTrack::Main`) or of one of its locks.
     void ResetAnimations(BoxTrack track);
     virtual void ResetIdleAnimCooldown();
 
@@ -59,10 +59,11 @@ private:
     void PlayHere(Sounds sound) const;
 
     std::map<BoxTrack, BoxAnimation> resetAnims;
-    // The clip with which each track rattles, from the last lock to the box.
+    // The clips in which the box and its locks rattle, from the last lock to the box. The length of the first clip sets
+    // the rhythm of the rattling sounds.
     std::map<BoxTrack, BoxAnimation, std::greater<>> idleAnims;
     std::map<BoxTrack, EntryRef> rattles;
-    Ref<Sprite> sr;
+    Ref<Sprite> sr;  // needed for `autoOpen`: detects when the player sees the box
     bool canAutoOpen = false;
     float autoOpenTimer = 0;
 };

@@ -1,5 +1,5 @@
-// The clips of a chained present with one, two or three locks. The box and each lock have their own track, so that one
-// lock can fall while the others rattle.
+// The animation clips of a locked box. The box and each of its locks are animated separately, so that one lock can fall
+// while the others rattle.
 #pragma once
 
 #include "game/pets/figures/FigureAnimator.h"
@@ -15,7 +15,7 @@ enum class BoxAnimation {
 };
 // clang-format on
 
-// The clips of one track: with a chain, without it, and while the chain falls.
+// The clips of one animation track of a box: with the chain, without it, and while the chain falls.
 struct BoxAnimationList {
     BoxTrack track = BoxTrack::Main;
     BoxAnimation idleAnim = BoxAnimation::Idle;
@@ -30,10 +30,10 @@ public:
     std::string lockIdle, lockEmpty, lockUnlock;
     AUTHORED(NamedAnimator, idle, unchained, unlock, lockIdle, lockEmpty, lockUnlock)
 
-    // The clips also run while the box is invisible, because the box ignores taps until its rattle has ended.
+    // Animations must also end outside the camera's view, because the box ignores taps until then.
     LockedBoxAnimations() { updateWhenInvisible = true; }
 
-    // `index` is the number of the track.
+    // `index` is the track on which the clip plays. The base class passes -1 for track 0.
     TrackClip GetAnimation(BoxAnimation name, int index = 0) override { return {ClipOf(name), std::max(index, 0)}; }
     float GetAnimationDuration(BoxAnimation name);
 
@@ -45,7 +45,7 @@ public:
 
 protected:
     bool CallbackOutlastsPlays() const override { return true; }
-    // The name of the skeleton's clip. For a lock that this box doesn't have, it is empty, and an error is logged.
+    // Returns the name of the skeleton's clip. Logs an error if this box has no such clip.
     virtual std::string ClipOf(BoxAnimation name) const;
 };
 

@@ -1,6 +1,5 @@
-// The common part of all sequences in which a lock opens: the buttons fade out, touches are disabled, the camera moves
-// to the lock, and usually a pet runs there. Sequences may overlap; the player can touch the room again when the last
-// one has ended.
+// What happens in the room whenever a lock opens: the buttons fade out, touches are disabled, the camera moves to the
+// lock, and usually a pet runs there. If several locks open at the same time, touches are enabled after the last one.
 //
 //     co_await UnlockSequence::Begin(this);
 //     co_await UnlockSequence::RunToLock(pet, spot, camTarget, cameraMoveSpeed);
@@ -8,7 +7,7 @@
 //     pet->EndManualControl();
 //     co_await UnlockSequence::End(this);
 //
-// When the player leaves the room, its sequences end with their owners, so they don't affect the next scene.
+// When the player leaves the room, all these sequences end.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -34,6 +33,6 @@ public:
     // `EndManualControl` is called.
     static Sequence RunToLock(Ref<BaseAnimalBehaviour> pet, Vector3 spot, Ref<SceneObject> camTarget, float speed,
                               Animations gait = Animations::Run);
-    // Moves other pets out of the way: those near the spot or to its right get a new position on its left.
+    // Moves other pets out of the way: pets near `spot`, or farther right, are put to the left of `spot` and stopped.
     static void StopOtherMovingAnimals(const BaseAnimalBehaviour& pet, Vector3 spot);
 };

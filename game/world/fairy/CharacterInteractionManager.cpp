@@ -140,7 +140,7 @@ void CharacterInteractionManager::LetGo(BaseAnimalBehaviour&) {
 }
 
 void CharacterInteractionManager::EndScene() {
-    if (HoldsPet()) return pet->Free();  // calls `LetGo`, which ends the interaction
+    if (HoldsPet()) return pet->Free();  // `Free` calls this class's `LetGo`, which ends the interaction
     pet = nullptr;
     selectedInteractionType = nullptr;
     steps.Stop();

@@ -39,7 +39,7 @@ private:
     void EndScene();
 
     std::shared_ptr<FairyInteractionWithUnicorn> selectedInteractionType;  // null while no interaction is running
-    Ref<FairyGirlBehaviour> fairy;                                         // null after her part has ended
+    Ref<FairyGirlBehaviour> fairy;  // null if the fairy girl has already left the pet
     Ref<BaseAnimalBehaviour> pet;
     Direction petFacing = Direction::Left;
     SequenceHandle steps;

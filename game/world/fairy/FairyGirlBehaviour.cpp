@@ -20,7 +20,7 @@ void FairyGirlBehaviour::OnCreate() {
     destPos = Position();
 }
 
-// The particles appear in OnStart, because her home sets her position after OnCreate.
+// In OnCreate, the fairy girl's particles would appear in the wrong place, because she is moved afterwards.
 void FairyGirlBehaviour::OnStart() {
     if (selfInit) Initialize(true);
     ParticlesPlayer::PlayParticlesSimple(spawnParticles, detectionPivot->Position());
@@ -32,14 +32,15 @@ void FairyGirlBehaviour::ShowWhereSheIs() {
 }
 
 void FairyGirlBehaviour::LoadData() {
-    constexpr float BEYOND_ANY_ROOM = 1000;  // a saved position beyond this must be damaged, so it is limited
+    constexpr float BEYOND_ANY_ROOM = 1000;  // limit for saved positions, which may be damaged
     const FairyGirlSaveData saved = FairyGirlSave::Load();
     destPos = glm::clamp(saved.position, -BEYOND_ANY_ROOM, BEYOND_ANY_ROOM);
     SetPosition(destPos);
     ChangeState(saved.state);
 }
 
-// Moves her inside the room. Her saved position may be from the other room, or from a time when this room was wider.
+// Moves the fairy inside the room's walls. Her saved position may be from another room, or from a time when this room
+// was wider.
 void FairyGirlBehaviour::OnRoomReady() {
     if (!IsIn({State::IdleInAir, State::IdleOnGround})) return;
     destPos = InsideRoom(Position());

@@ -48,7 +48,7 @@ public:
     std::vector<ToyType> acceptableTypes;
     float flySpeed = 3, walkSpeed = 1;
     Vector2 yBounds{0}, zBounds{0};  // limits of y and z for her flights and walks
-    float slowDownSpeed = 1;         // how fast she slows down after a throw
+    float slowDownSpeed = 1;         // how fast the fairy girl slows down after the player has thrown her
     AUTHORED(DraggableObject, animationsData, rb, fairyCollider, scaleByZ, detectionPivot, spawnParticles, selfInit,
              acceptableTypes, flySpeed, walkSpeed, yBounds, zBounds, slowDownSpeed)
 
@@ -73,8 +73,8 @@ public:
 
     // --- Movement
     void GoToRandomDestination();
-    // She moves to the floor at this x and z. If `nextState` is given, she always flies there, otherwise she may also
-    // walk. `verticalOffset` is the height of the flight's curve; if it is empty, the height is random.
+    // Sends the fairy girl to a place on the floor. She walks or flies there; if `nextState` is given, she always flies
+    // and then changes to that state. `verticalOffset` is the height of the flight's curve; random if empty.
     void GoToDestinationOnGround(Vector3 destination, std::optional<State> nextState = {},
                                  std::optional<float> verticalOffset = {});
     State NextStateOnTargetReach = State::IdleInAir;  // her state after the current movement

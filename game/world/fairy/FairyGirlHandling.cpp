@@ -61,7 +61,7 @@ void FairyGirlBehaviour::EndDragging() {
     HandleObjectsOnRelease() ? SaveData() : ChangeState(State::InertiaSlowingDown);
 }
 
-// Offers her to all objects below her, from front to back. So she reaches a pet even if litter lies in front of it.
+// Drops the fairy girl on the objects below her, from front to back, until one of them accepts her.
 bool FairyGirlBehaviour::HandleObjectsOnRelease() {
     std::vector<SceneObject*> hits;
     for (const TouchShape* shape : TouchShape::FindInBox(detectionPivot->Position(), Vector2(0.5f)))
@@ -95,7 +95,7 @@ bool FairyGirlBehaviour::TryEquipHome(FairyGirlHome* home, bool teleport) {
     if (!home) return false;
     const Vector3 seat = home->fairySpawnPivot->Position();
     if (teleport) {
-        destPos = seat;  // replaces her saved position, which may be at the home in the other room
+        destPos = seat;  // replaces the saved position, which may be in another room
         SetPosition(seat);
     } else {
         SetDestination(seat);

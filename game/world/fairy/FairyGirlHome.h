@@ -1,5 +1,5 @@
-// The fairy girl's home: a floating island in the main room, a heap of pillows in the arcade room. A room has at most
-// one home of each type. The island creates the fairy girl and shows a rainbow while she is there.
+// The fairy girl's home: a floating island in the main room, a heap of pillows in the arcade room. The island creates
+// the fairy girl and shows a rainbow while she is there.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -17,7 +17,7 @@ public:
     AUTHORED(Multiton, homeType, fairySpawnPivot, fairyTemplate)
 
     FairyGirlHomeState State() const { return state; }
-    // `SetFairyEquipped` is called when the fairy girl starts to fly home, `RemoveFairy` when she has left.
+    // `SetFairyEquipped` is called when the fairy girl starts to fly home, `RemoveFairy` when she leaves.
     virtual void SetFairyEquipped() { state = FairyGirlHomeState::FairyIdle; }
     virtual void RemoveFairy() { state = FairyGirlHomeState::Empty; }
 
@@ -64,7 +64,7 @@ public:
     RECORD(particles, cooldownMinMax, durationMinMax)
 
     void Update();
-    void Stop();  // stops the particles and begins the next pause
+    void Stop();  // stops the particles; `Update` plays them again later
 
 private:
     bool isPlaying = false;

@@ -30,7 +30,7 @@ void FairyGirlBehaviour::GoToRandomDestination() {
     } else if (CanLandOnPosition({position, 0})) {
         return GoToDestinationOnGround({position, 0});
     } else {
-        SetDestination(destPos);  // she can't land at the new place, so she continues to the last destination
+        SetDestination(destPos);  // she can't land at `position`, so she keeps her old destination
     }
     UpdateFlightVariables(flySpeed);
     BeginMovement(IsOnTheGround() ? State::TakingOff : State::Flying, arrival);
@@ -118,8 +118,7 @@ void FairyGirlBehaviour::UpdateCoasting() {
 }
 
 void FairyGirlBehaviour::OnContactStay(const Contact& contact) {
-    // In seconds. At the start of a movement she is still slow. Without this delay she would seem to be blocked, and
-    // would choose a new destination in every physics step.
+    // In seconds. The fairy girl is slow when she starts to move, and must not be regarded as blocked then.
     constexpr float TIME_TO_ACCELERATE = 0.25f;
     if (IsBusy() || NextStateOnTargetReach == State::IdleAtHome || currentState == State::Dragging) return;
     const SceneObject* other = contact.other.Object();

@@ -1,5 +1,5 @@
-// Connects the fairy girl with a room: creates her island at this object's position, makes the room wide enough for her
-// homes, and defines where she may land.
+// Connects the fairy girl with a room: creates her home, makes the room wide enough for it, and defines where she may
+// land.
 #pragma once
 
 #include "game/pets/Surroundings.h"
@@ -7,15 +7,15 @@
 
 class FairySceneController : public Singleton<FairySceneController>, public IRoomThing {
 public:
-    Ref<FairyGirlHome> homeTemplate;  // null in a room without an island
+    Ref<FairyGirlHome> homeTemplate;  // the floating island in the main room; null in other rooms
     std::vector<SpawnClampPositionZ> landingRestrictions;
     AUTHORED(Singleton, homeTemplate, landingRestrictions)
 
-    // Creates the fairy girl's home if it doesn't exist yet. Returns false if it exists, or if the scene has no
-    // controller. Only the island can be created.
+    // Creates the fairy girl's floating island in the main room. Returns false if it already exists, or if the scene
+    // has no `FairySceneController`.
     static bool SpawnHomeIsland(FairyGirlHouseTypes type);
     static Vector3 ApplyLandingRestrictions(Vector3 point);
-    // The smallest and the largest x of her homes. The range always includes 0, the centre of the room.
+    // Returns the smallest and the largest x of the fairy girl's homes. The range always includes 0, the room's centre.
     static Vector2 HomesMinMax();
     static Vector2 BetweenWalls();
 
@@ -26,7 +26,7 @@ protected:
     void OnCreate() override;
 };
 
-// Marks an area. Currently unused.
+// Marks an area in a scene. Currently unused.
 class FairyGirlInterestArea : public Component {
 public:
     AUTHORED(Component)

@@ -1,5 +1,5 @@
-// An animator with one clip for each value of an enumeration. A derived class has a text field for each value, in which
-// a template names the clip of its own skeleton.
+// An animator that has one clip for each value of the enumeration `T`. The clips' names are fields of the derived
+// class.
 #pragma once
 
 #include "game/pets/figures/FigureAnimator.h"

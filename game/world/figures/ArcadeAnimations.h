@@ -84,7 +84,7 @@ public:
 
 enum class MannequinAnimation { RandomPose };
 
-// Returns a random pose for every request.
+// Each call of `GetAnimation` chooses a pose at random.
 class MannequinAnimations : public AnimationTable<MannequinAnimation> {
 public:
     std::vector<std::string> poses;

@@ -10,7 +10,7 @@ void DanceFloorItem::Init(bool unlocked) {
         return;
     }
     if (PlayerDataManager::IsDanceFloorSpawned()) return SpawnDanceFloor();
-    // The dance floor's gift box has already been created, and is loaded with the other gift boxes.
+    // The dance floor's gift box already exists. `World` loads it with the other gift boxes.
     if (PlayerDataManager::IsDanceFloorUnlocked()) return;
     PlayerDataManager::IsDanceFloorUnlocked.Set(true);
     World::Instance()->CreateGift(GiftboxType::DanceFloor, DanceFloorPos());

@@ -10,8 +10,8 @@ public:
     Ref<SceneObject> danceFloorPrefab;
     AUTHORED(ItemWithUnlockCondition, danceFloorPrefab)
 
-    SceneObject* DanceFloor() const { return danceFloor; }  // null until its box was opened
-    // Called when the box is opened. Returns false if there is no dance floor to show.
+    SceneObject* DanceFloor() const { return danceFloor; }  // null until the player has unpacked the dance floor
+    // Shows the dance floor, which the player has found in a gift box. Returns false if `danceFloorPrefab` is null.
     bool Unwrap();
 
     ThingKind Kind() const override { return ThingKind::DanceFloor; }

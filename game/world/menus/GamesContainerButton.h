@@ -21,7 +21,7 @@ public:
     Ref<LerpBase> inactiveScaleFeedback, inactiveColorFeedback;
     Needed<ExclamationMark> exclamationMark;
     Needed<Image> animalImg, eggImg;     // the pet that unlocks the game, grown up and as an egg
-    std::vector<Ref<SceneObject>> eggs;  // if several pets unlock the game: an egg for each missing one
+    std::vector<Ref<SceneObject>> eggs;  // shown while the game is locked, one for each pet that must still grow up
     // Announces the unlocked game in the bubble next to the games button. If a certain pet unlocks the game, the pet's
     // image is used instead.
     std::shared_ptr<Artwork> notificationSprite;
@@ -31,7 +31,7 @@ public:
     void Init();
     // Updates the button after a pet has grown up.
     void Refresh();
-    // The image that announces this game; null unless the button's exclamation mark is visible.
+    // The image for the bubble that announces new games in the room; null if this game isn't new.
     std::shared_ptr<Artwork> TryGetNotification() const;
     void OnClickInactive();
 
@@ -44,7 +44,7 @@ private:
     void TryRemoveNotification(bool saveAsNotified);
     void OnClick();
 
-    const UnlockConditionData* condition = nullptr;  // stays valid until the game ends
+    const UnlockConditionData* condition = nullptr;  // the button's unlock condition; exists as long as the game runs
     bool isEnabled = false;
 };
 

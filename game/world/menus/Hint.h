@@ -8,12 +8,12 @@
 enum class HintType { HintTapEgg, HintTapGift, HintOther };
 enum class HintState { Disable, Enable, Destroy };
 
-// Must be on a child of the object to which the hand points.
+// Shows a hand that invites the player to tap the parent of this object.
 class Hint : public Component {
 public:
     HintType type = HintType::HintTapEgg;
     HintState state = HintState::Enable;
-    float waitTime = 5;  // seconds without hints, at first and after `ResetWaitTimer`
+    float waitTime = 5;  // seconds before the first hint; `ResetWaitTimer` starts them again
     float repeatInterval = 10;
     Needed<Animator> animator;
     std::string animationClip;
@@ -42,7 +42,7 @@ private:
 
 class HintManager : public PrivateSingleton<HintManager> {
 public:
-    float showTime = 4;  // the shortest time between two hints
+    float showTime = 4;  // shortest time between the starts of two hints, in seconds
     AUTHORED(PrivateSingleton, showTime)
 
     // Returns true if this hint may play now. All other hints then have to wait.

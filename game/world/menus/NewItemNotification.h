@@ -22,7 +22,7 @@ public:
     bool IsShowing() const { return state == NotificationState::Enabled; }
     void Show(std::shared_ptr<Artwork> picture);
     void Hide();
-    // Hides the bubble, and restarts the pause before it can appear again.
+    // Despite its name, hides the bubble only for `disabledTime` seconds.
     void HidePermanent();
 
 protected:

@@ -8,8 +8,8 @@
 class PopupButtonNotification : public Component {
 public:
     Needed<ExclamationMark> exclamationMark;
-    std::string key;                              // name of the saved value that is set when the tab is opened
-    std::shared_ptr<Artwork> notificationSprite;  // announces the tab in the bubble next to the shop's button
+    std::string key;                              // name of a saved flag: the player has opened this shop tab
+    std::shared_ptr<Artwork> notificationSprite;  // shown beside the shop's button while the tab has something new
     AUTHORED(Component, exclamationMark, key, notificationSprite)
 
     void Init();

@@ -1,5 +1,5 @@
-// Announces what is new: an unlocked game, an egg that the player can buy, a new item in the shop. It chooses the image
-// for the bubble next to each button, and hides the bubble when the player opens the popup.
+// Shows a bubble next to the games or shop button if something is new there, for example an egg that the player can now
+// buy.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -8,15 +8,14 @@
 #include "game/world/RoomThing.h"
 #include "game/world/menus/NewItemNotification.h"
 
-// Implemented by the shop. Tells the room what is new in the shop, usually while the shop is closed. Null means that
-// nothing is new.
+// Tells the room what is new in the shop. The functions return null if nothing is new.
 class IShopNews {
 public:
     // Marks the shop's entries as outdated, so that they are updated when the player sees them next.
     virtual void RefreshSoon() = 0;
     // The image of the first egg that the player doesn't own yet and can pay now.
     virtual std::shared_ptr<Artwork> TryGetAvailableEggToBuy() = 0;
-    // The image of the first tab with an exclamation mark.
+    // The icon of the first shop tab that contains something new.
     virtual std::shared_ptr<Artwork> TryGetNotifiedShopTab() = 0;
 
 protected:
@@ -28,8 +27,7 @@ public:
     std::vector<Ref<NewItemNotification>> notifications;  // at most one of each type
     AUTHORED(PrivateSingleton, notifications)
 
-    // Shows one bubble, chosen at random among the buttons with something new. Does nothing if a bubble is already
-    // visible.
+    // Does nothing while a bubble is already visible.
     static void TryShowNotifications();
     static void TryHideNotifications();
 

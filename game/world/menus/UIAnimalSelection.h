@@ -33,7 +33,7 @@ private:
     void PlayIdle();
 
     UnicornTypes type = UnicornTypes::None;
-    std::optional<Vector3> figurePlace;  // the figure's position for tall pets, from the scene file
+    std::optional<Vector3> figurePlace;  // the figure's original position, which fits tall pets; other pets are shifted
     float untilNextIdle = 0;
 };
 
@@ -65,6 +65,6 @@ private:
     std::shared_ptr<SkeletonData> BodyOf(UnicornTypes type) const;
     void SelectAnimal(UnicornTypes type);
 
-    std::vector<Ref<UIAnimalSelectionBtn>> buttons;  // the buttons of all boards
+    std::vector<Ref<UIAnimalSelectionBtn>> buttons;  // the buttons on all pages of the selection
     std::function<void()> OnSelectComplete;
 };

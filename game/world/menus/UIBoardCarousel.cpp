@@ -115,7 +115,8 @@ void UIBoardCarousel::OnEndDrag(const PointerEvent& event) {
     finger.reset();
     const float x = boards[currentIndex]->X(), distance = std::abs(x), half = boardWidth / 2;
     const int direction = x > 0 ? 1 : -1, neighbour = currentIndex - direction;
-    // The farther the player has dragged the row, the less time the rest of the movement takes.
+    // Turn to the neighbouring board if the player has dragged far enough. The farther the drag, the less time the rest
+    // of the turn takes.
     if (distance >= DRAG_TO_TURN && neighbour >= 0 && neighbour < enabledBoardsCount)
         return Rotate(direction, std::max(half - distance, 0.f) / half * DEFAULT_ROTATION_TIME + 0.1f);
     OnRotateEnd();

@@ -24,7 +24,7 @@ private:
 
 class UIBoardArrow : public AnimatableButton {
 public:
-    Vector3 targetScale{1};  // scale of the visible arrow
+    Vector3 targetScale{1};  // scale while the arrow is visible
     AUTHORED(AnimatableButton, targetScale)
 
     // Shows or hides the arrow within `time` seconds, or immediately if `time` is 0.

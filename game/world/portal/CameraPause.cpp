@@ -9,7 +9,7 @@ Sequence CameraPause::BeginAt(float x, float time) {
     const auto hasArrived = std::make_shared<bool>(false);
     camera->MoveCameraTo(
         x, time, [hasArrived] { *hasArrived = true; }, true);
-    // Wait only for a limited time: if a lock opens during the movement, the camera moves to the lock instead.
+    // Wait only for a limited time: if another camera movement replaces this one, `hasArrived` is never set.
     const double latest = Clock::Time() + time;
     while (!*hasArrived && Clock::Time() < latest) co_await NextFrame();
     if (*hasArrived) camera->SetOn(false);

@@ -37,7 +37,7 @@ public:
 
     Event<> OnTouched;
 
-    // Called when the tune has reached its place in the room. The player can't touch it earlier.
+    // Called when the note has flown to its place in the room. Only then can the player collect it.
     void Init();
     void OnTouch(const TouchRef&) override;
 
@@ -45,8 +45,7 @@ private:
     bool isInteractable = false;
 };
 
-// A tune on the screen of an activity. It appears when its object is shown, and a click collects it and hides the
-// object.
+// A tune that appears on the screen during an activity. The player collects it with a click.
 class CollectableTuneButton : public GlitteringTune {
 public:
     static constexpr float SCALE_ANIM_DURATION = 0.4f, FADE_ANIM_DURATION = 0.5f;

@@ -14,14 +14,14 @@
 #include "game/world/portal/PortalController.h"
 #include "game/world/portal/TuneHintsPopupController.h"
 
-// Seconds for a movement through the whole room: of the camera, and of a tune that the egg scatters.
+// How long the camera and a flying tune need to cross the whole room, in seconds.
 static constexpr float HUNT_GLIDE_TIME = 2, TUNE_SHOT_TIME = 5;
 
 static Vector3 EggPlace() {
     return AnimalController::GetSpecialSpawnPosition(PortalController::SPECIAL_EGG_POSITION);
 }
 
-// The indices of the places that still have a tune. Ignores saved duplicates and invalid places.
+// The indices in `tunesSpots` of the notes that the player can still collect. Ignores invalid saved indices.
 std::vector<int> CollectableTunesController::AvailableTunes() const {
     std::vector<int> spots;
     for (const int spot : PlayerDataManager::AvailableTunes())
@@ -86,8 +86,8 @@ Sequence CollectableTunesController::Scattering() {
     SoundController::PlaySound(Sounds::EggHatch);
 }
 
-// Waits until no popup covers the egg. Then moves the camera back to the egg, because it may have moved away, for
-// example to an egg that the player has bought.
+// If a popup is open, waits until it is closed, and then moves the camera back to the locked egg. Buying an egg in the
+// shop may have moved the camera away.
 Sequence CollectableTunesController::WaitingForPopups() {
     while (PopupsManager::HasActivePopup()) {
         co_await Until([] { return !PopupsManager::HasActivePopup(); });
@@ -112,8 +112,8 @@ void CollectableTunesController::ShootTune(CollectableTune& tune) {
 }
 
 Sequence CollectableTunesController::PickingUp(int spot, Ref<SceneObject> tune) {
-    // `FLIGHT_TIME` is in seconds, `SHRINKING_DISTANCE` in pixels. If the tune is closer to the tunes bar than this
-    // distance, it disappears before it arrives.
+    // `FLIGHT_TIME` is in seconds, `SHRINKING_DISTANCE` in pixels. A tune that starts closer to the tunes bar than
+    // `SHRINKING_DISTANCE` shrinks to nothing before it arrives.
     constexpr float FLIGHT_TIME = 0.5f, SHRINKING_DISTANCE = 500;
     std::vector<int> spots = AvailableTunes();
     if (std::erase(spots, spot) == 0) co_return;
@@ -139,7 +139,7 @@ void CollectableTunesController::OnBarClick() {
     TuneHintsPopupController::Offer(!AvailableTunes().empty());
 }
 
-// Moves the camera to a random tune. The last tune of the list is only chosen if there is no other one.
+// Moves the camera to a random tune in the room. Never chooses the last tune of the list, unless it is the only one.
 void CollectableTunesController::ShowATune() {
     TuneHintsPopupController::OfScene()->Close();
     const std::vector<int> spots = AvailableTunes();
@@ -172,7 +172,7 @@ void CollectableTunesController::OnEggTouched() {
 
 bool CollectableTunesController::TryAutoPurchasePortalEgg() {
     if (!lockedEgg || IsPortalEggUnlocked() || !tunesBar->TryBuy(portalData->tunesPrice)) return false;
-    CameraPause::End();  // the camera is still paused if the tunes haven't been scattered yet
+    CameraPause::End();  // the camera is still paused if the egg hasn't scattered its tunes yet
     PortalController::UnlockPortalEgg(*portalData);
     tunesBar->Hide(true);
     lockedEgg->Object()->Destroy();

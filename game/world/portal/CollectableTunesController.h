@@ -1,5 +1,5 @@
-// The tunes that the player can find in the main room. The portal's locked egg scatters them once, one to each place.
-// They stay there until the player collects them or buys the egg.
+// The music notes, called tunes, that the player can collect in the main room. They fly out of the portal's locked egg
+// and stay in the room until the player collects them or buys the egg.
 #pragma once
 
 #include "engine/scene/NeededAsset.h"
@@ -16,18 +16,19 @@ public:
     NeededAsset<PortalData> portalData;
     AUTHORED(Component, tunesSpots, tunePrefab, lockedEggPrefab, portalData)
 
-    // Called once, at the first visit with the locked egg: the camera moves to the egg, which appears and scatters the
-    // tunes.
+    // Starts the search for tunes: a locked egg appears in the room and scatters them.
     void SpawnTunes();
-    // Called at every later visit: shows the remaining tunes and the locked egg.
+    // Called when the player returns to the room: shows the locked egg and the music notes that are still to be
+    // collected.
     void Init();
     void HideBar() { tunesBar->Hide(false); }
 
-    // The smallest and the largest x of the remaining tunes; (0, 0) if there are none.
+    // Returns the smallest and the largest x of the music notes that are left in the room, or (0, 0).
     Vector2 GetMinMaxTunes() const;
     std::optional<Vector3> LockedEggPos() const;
     bool IsPortalEggUnlocked() const;
-    // Buys the egg, which removes the remaining tunes. Returns false if the player has too few tunes.
+    // Buys the locked egg with the player's tunes. Tunes that are still in the room disappear. Returns false if the
+    // player has too few tunes.
     bool TryAutoPurchasePortalEgg();
 
 protected:

@@ -1,5 +1,5 @@
-// The egg that the player wins in the portal's first game. It has a padlock with its price in tunes, and a thought
-// bubble with tunes.
+// The egg that the player wins in the portal's first game. It stays locked until the player pays with collected music
+// notes, called tunes.
 #pragma once
 
 #include "engine/draw/text/Label.h"

@@ -1,4 +1,4 @@
-// A popup that offers to end a countdown for coins. The portal has no countdown, so it never opens this popup.
+// A popup that offers to end a countdown for coins. Currently unused.
 #pragma once
 
 #include "game/core/flow/Timer.h"

@@ -1,4 +1,4 @@
-// The clips of the portal. Its door, its lamps and the note on its side have separate tracks.
+// The clips of the portal. Its door, its lamps and the musical note on its side have separate tracks.
 #pragma once
 
 #include "game/world/figures/AnimationTable.h"

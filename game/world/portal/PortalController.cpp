@@ -74,8 +74,7 @@ Vector2 PortalController::GetMinMaxPosition() const {
     return {std::min(tunes.x, 0.f), std::max(tunes.y, portal->Position().x)};
 }
 
-// Includes the places of tunes that were collected during this visit. Otherwise the room would become narrower and cut
-// off pets that are walking there.
+// This range never shrinks during a visit, because a narrower room would cut off pets that are walking there.
 std::optional<Vector2> PortalController::Reach() const {
     const Vector2 now = GetMinMaxPosition();
     return Vector2(std::min(now.x, reachAtStart.x), std::max(now.y, reachAtStart.y));

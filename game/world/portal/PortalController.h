@@ -1,7 +1,7 @@
-// The portal of the main room, including its locked box. A pet that is dropped on the portal plays the jumping game
-// with another background. The screen above the portal shows the next prize: first a locked egg, for which the player
-// must collect tunes, then alternately tunes and coins. The jumping game changes the saved `PortalStates` itself (see
-// Jumper::JumperLevel). The portal never closes.
+// The portal of the main room, which is packed in a locked box at first. A pet that is dropped on the portal plays the
+// jumping game. The screen above the portal shows the prize of the next game. The prize depends on the saved
+// `PortalStates`, which the jumping game changes itself (see Jumper::JumperLevel). The portal never closes, so its
+// closing animations are unused.
 #pragma once
 
 #include "engine/scene/NeededAsset.h"
@@ -19,10 +19,10 @@ public:
     static constexpr int SPECIAL_EGG_POSITION = 29;  // index in the room's list of places for eggs
 
     NeededAsset<PortalData> portalData;
-    // Must be set in the scene file, not in the portal's template, because the tunes are spread over the whole room.
+    // Set in the scene file, not in the portal's template, because the tunes are spread over the whole room.
     Ref<CollectableTunesController> tunesController;
     Needed<PortalBox> portalBox;  // hidden at first
-    Needed<SceneObject> portal;   // hidden at first; contains the touch shape for dropped pets
+    Needed<SceneObject> portal;   // hidden at first; pets can be dropped on this object
     Needed<ScaleByZ> scaler;
     Needed<SceneObject> targetPosition;  // where pets disappear
     Needed<PortalAnimations> portalAnims;
@@ -33,7 +33,7 @@ public:
              eggImage, coinImage, starImage, eggImageScale, coinImageScale, starImageScale)
 
     static bool IsPortalAvailable();
-    // Adds an egg that can hatch to the room, after the player has bought the locked egg.
+    // Gives the player the pet's egg, which was locked until now.
     static void UnlockPortalEgg(const PortalData& data);
 
     // Shows the portal in its saved state. May be called again.
@@ -71,7 +71,7 @@ private:
     void ShowReward();
     Sequence NoteJumping();
 
-    bool isInitialized = false;  // the tunes in the room have been loaded
+    bool isInitialized = false;
     Vector2 reachAtStart{0};
     Ref<BaseAnimalBehaviour> traveller;
 };

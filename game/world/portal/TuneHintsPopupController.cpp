@@ -10,7 +10,8 @@
 static constexpr GamesList TUNE_GAMES[] = {GamesList::Jumper, GamesList::Basketball, GamesList::Drawing};
 static constexpr int FIRST_TUNE_PICTURE = 2, LAST_TUNE_PICTURE = 9;
 
-// Whether there is still a colouring picture that can hide a tune. Only pictures that the player has never opened can.
+// Whether the player can still find a tune in a colouring picture. Tunes only appear in pictures that the player has
+// never opened.
 static bool HasLockedPicture() {
     for (int picture = FIRST_TUNE_PICTURE; picture <= LAST_TUNE_PICTURE; picture++)
         if (PlayerDataManager::GetPictureLock(picture)) return true;

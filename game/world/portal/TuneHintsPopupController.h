@@ -1,5 +1,5 @@
-// A popup for players with too few tunes. It shows where to get more: in the room, or in a minigame that it starts. The
-// games are chosen once and stay the same until the player has won a tune in one of them.
+// A popup for a player who has too few tunes. Its buttons lead to tunes in the room, or to minigames with a tune as the
+// prize. The offered minigames stay the same until the player has won a tune in one of them.
 #pragma once
 
 #include "game/core/popups/PopupController.h"
@@ -13,8 +13,7 @@ public:
 
     // The popup of the current scene; null if it has none.
     static TuneHintsPopupController* OfScene();
-    // Opens the popup, which offers two minigames. If there are tunes in the room, a button that shows one of them
-    // replaces the second game.
+    // Opens the popup. With `roomHasTunes`, one of its two buttons leads to a tune in the room.
     static void Offer(bool roomHasTunes);
 
     std::vector<GamesList> GetRandomTuneMinigames() const;  // two, or fewer if there aren't enough

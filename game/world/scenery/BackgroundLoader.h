@@ -11,8 +11,10 @@ enum class BackgroundType { Main, Clouds, Ships, Sky };
 struct BackgroundTile {
     Needed<Sprite> spriteRenderer;
     std::string spriteName;
-    float leftWidth = 0, rightWidth = 0;  // the tile is loaded when the room extends beyond this x
-    bool forceReload = false;             // replaces the image of the scene file by that of the season
+    // A tile on the left is loaded when the room extends beyond `leftWidth`, one on the right when it extends beyond
+    // `rightWidth`.
+    float leftWidth = 0, rightWidth = 0;
+    bool forceReload = false;  // loads the season's image even if the scene file has set an image
     RECORD(spriteRenderer, spriteName, leftWidth, rightWidth, forceReload)
 
     static constexpr std::string_view LOAD_PATH = "Backgrounds/";

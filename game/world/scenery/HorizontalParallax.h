@@ -5,11 +5,11 @@
 
 class HorizontalParallax : public Component {
 public:
-    Ref<SceneObject> target;  // null: the main camera
+    Ref<SceneObject> target;  // if null, the main camera is used
     float rate = 0;           // 0: fixed in the room; 1: fixed on the screen
     bool resetTargetLastX = true;
-    // The layer's x while the target is at x = 0, despite the name. With `resetTargetLastX`, it is the x from the scene
-    // file.
+    // Despite its name, this is the layer's own x while `target` is at x = 0. If `resetTargetLastX` is set, the layer's
+    // x in the scene file is used instead.
     float m_targetLastX = 0;
     AUTHORED(Component, target, rate, resetTargetLastX, m_targetLastX)
 

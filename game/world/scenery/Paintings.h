@@ -7,7 +7,7 @@
 
 class Painting : public Component {
 public:
-    Needed<Mesh> rend;  // a square of one unit; its children, such as a frame, are scaled with it
+    Needed<Mesh> rend;  // a square of one unit, which is scaled to the picture's size
     int pictureIndex = 0;
     float scale = 1;
     Vector2 largest{4, 3};  // in units; larger pictures are shrunk

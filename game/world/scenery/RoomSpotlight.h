@@ -1,5 +1,4 @@
-// A cone of light that is dark at first and swings while it is switched on. A fade may be interrupted at any time: the
-// next one starts at the current brightness.
+// A cone of light in a room. It is dark at first, and swings while it is switched on.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -8,7 +7,7 @@
 class RoomSpotlight : public SpotlightRotator {
 public:
     bool allowRotation = true;
-    Needed<Sprite> sr;  // the cone, with the colour of its full brightness
+    Needed<Sprite> sr;  // the light cone
     AUTHORED(SpotlightRotator, allowRotation, sr)
 
     void Show(float time, float delay);

@@ -1,5 +1,4 @@
-// Moves a sprite that faces left back and forth between two positions: a ship, a cloud, a gull. While it is invisible
-// it changes its speed from time to time.
+// Moves a ship, a cloud or a gull back and forth between two positions. Its sprite must face left.
 #pragma once
 
 #include "engine/draw/Renderer.h"

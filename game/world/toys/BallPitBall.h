@@ -20,7 +20,7 @@ public:
     Ref<SceneObject> pit;
     int index = 0;
     bool returnAutomatically = false;  // the ball returns to the pit after some seconds outside
-    void SetArea(SceneObject* turbulence) { area = turbulence; }  // the ball also returns when it leaves this shape
+    void SetArea(SceneObject* turbulence) { area = turbulence; }  // a ball that leaves this shape returns to the pit
     // A sleeping ball doesn't move and needs no computation.
     void SetAwake(bool awake);
     // Balls in a heap always tremble slightly, so some speed is allowed.

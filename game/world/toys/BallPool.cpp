@@ -22,7 +22,7 @@ void BallPool::MakeBalls(Vector3 lowest, SceneObject* parent, SceneObject* pit) 
         ball->index = i;
         ball->pit = pit;
         ball->shadow->SetParent(parent);
-        // Every other ball is drawn behind the pet, so that it seems to stand among them.
+        // Draw every second ball behind the pet, so that the pet seems to stand among the balls.
         if (i % 2) ball->mr->Object()->SetLocalPosition(-ball->mr->Object()->LocalPosition());
         balls.push_back(ball);
     }
@@ -85,7 +85,7 @@ void BallPool::Walk(Vector2 bounds) {
         play.lowJumpDelay = Random::Shared().Float(1, 3);
     }
     play.walkX += Clock::DeltaTime() * walkDir;
-    // The pet turns around when it reaches the limit in front of it.
+    // The pet walks on until it reaches the edge of the pool, and then turns around.
     if (walkDir > 0 ? play.walkX < bounds.y : play.walkX > bounds.x) return;
     if (walkDir > 0) play.walkX = bounds.y;
     walkDir = -walkDir;

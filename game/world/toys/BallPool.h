@@ -1,5 +1,5 @@
 // Base class of the ball pit and of the slide with a pool: a heap of balls in which a pet walks back and forth. The pet
-// hops from time to time, and jumps high when it is touched. Every touch restarts the time of the ride.
+// hops from time to time, and jumps high when it is touched. Touches also let it stay longer.
 //
 // When no pet is in the pool and the balls have come to rest, their physics are switched off.
 #pragma once
@@ -13,7 +13,7 @@ public:
     int ballCount = 24;
     float ballForce = 2;  // force on the balls when the pet lands
     float jumpVelocity = 5, lowJumpVelocity = 4, gravity = -9.81f;
-    float normalWalkDistance = 0.8f;  // in units per second
+    float normalWalkDistance = 0.8f;  // scales the length and the speed of the pet's walk
     AUTHORED(ToyBase, ballTemplate, ballCount, ballForce, jumpVelocity, lowJumpVelocity, gravity, normalWalkDistance)
 
     const std::vector<Ref<BallPitBall>>& Balls() const { return balls; }
@@ -28,8 +28,8 @@ protected:
     // Creates the balls in rows of eight, one row above the other, starting at `lowest`.
     void MakeBalls(Vector3 lowest, SceneObject* parent, SceneObject* pit);
     void PushBalls();
-    // Moves the pet through the balls; called once per frame. `bounds` limits how far the pet walks to the left (x) and
-    // right (y) of `center`, measured in seconds of walking.
+    // Called in each frame: lets the pet walk back and forth around `center`. `bounds` are the limits on the left (x)
+    // and on the right (y), in units of `normalWalkDistance`.
     void Wade(Vector3 center, Vector2 bounds);
 
 private:
@@ -39,7 +39,7 @@ private:
     void PlayWalk();
     void SetBallsAwake(bool awake);
 
-    // State of the current ride.
+    // How the pet in the pool is moving. Reset when it leaves.
     struct Play {
         float walkX = 0;
         bool hasBegun = false, triggerJump = false, midair = false, isLowJump = false;

@@ -1,5 +1,4 @@
-// An instrument that a pet plays with its feet: it hops to one position after the other. The ride doesn't end while
-// there are hops left.
+// An instrument that a pet plays by hopping on it. The pet doesn't leave before it has finished all its hops.
 #pragma once
 
 #include <deque>

@@ -24,8 +24,8 @@ void ToyBall::OnLetGo() {
     SetLift(offsetY);
 }
 
-// Sets how far the visible ball is above its object. The object moves by the difference, so that the visible ball stays
-// where it is.
+// Puts the ball's image `height` above this object's position. The object itself moves the opposite way, so that the
+// player doesn't see the ball jump.
 void ToyBall::SetLift(float height) {
     if (!offset) return;
     Object()->SetPosition(Object()->Position() + Object()->Up() * (sphereCollider->center.y - height));

@@ -10,7 +10,7 @@ public:
     Needed<BodySphere> sphereCollider;
     Surface pMat;                        // friction and bounce while the player isn't holding the ball
     Needed<SceneObject> pivotTransform;  // parent of the visible ball
-    bool offset = false;                 // the visible ball is `offsetY` above its object, except while it is held
+    bool offset = false;                 // if true, the ball's image is raised by `offsetY`
     float offsetY = 0;
     float impulse = 2;  // strength of a kick
     float maxThrowVelocity = 12;

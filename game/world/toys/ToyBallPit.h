@@ -24,7 +24,7 @@ protected:
     void EquippedUpdate() override;
 
 private:
-    std::optional<Voice> dome;  // the sound of the fan, while it is running
+    std::optional<Voice> dome;  // sound of the fan in the pit's dome; empty while the fan is off
 };
 
 // Forwards touches on this object to the ball pit.

@@ -7,9 +7,9 @@ class ToyBallPitSlide : public BallPool {
 public:
     Needed<SceneObject> poolSnapPos;  // the centre of the pool
     Needed<SceneObject> ballSpawnPos;
-    Needed<SceneObject> toySnapPivot;  // moved by the slide's clip
+    Needed<SceneObject> toySnapPivot;  // an animation moves it down the slide, together with the pet
     float slideFor = 1;
-    float wadingDepth = 0;  // how far the pet's feet are below the centre
+    float wadingDepth = 0;  // how far the pet's feet are below the centre of the pool
     AUTHORED(BallPool, poolSnapPos, ballSpawnPos, toySnapPivot, slideFor, wadingDepth)
 
 protected:

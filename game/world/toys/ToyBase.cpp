@@ -19,7 +19,7 @@ static void SetFound(const Ref<HoverFeedback>& feedback, bool on) {
 bool ToyBase::EquipToy(IEquipableToToy* holder) {
     if (state == ToyState::Locked) {
         OnTryEquipLockedToy();
-        return false;  // no ride begins, even if `OnTryEquipLockedToy` has just unlocked the toy
+        return false;
     }
     if (state != ToyState::Empty || !holder) return false;
     auto* pet = dynamic_cast<BaseAnimalBehaviour*>(holder);
@@ -51,7 +51,7 @@ void ToyBase::BeginEquip() {
 
 void ToyBase::OnUpdate() {
     if (!Holder()) {
-        if (state != ToyState::Empty && state != ToyState::Locked) EndRideAtOnce();  // the rider was destroyed
+        if (state != ToyState::Empty && state != ToyState::Locked) EndRideAtOnce();  // the rider has disappeared
         return;
     }
     const Vector3 start = Holder()->Position();
@@ -95,7 +95,7 @@ void ToyBase::EquippedUpdate() {
 void ToyBase::SetRaised(bool raised) {
     if (std::exchange(isRaised, raised) == raised || !animal) return;
     SceneObject* figure = animal->animController->Object();
-    Vector3 position = figure->LocalPosition();  // its z offset only sorts overlapping pets, so keep it
+    Vector3 position = figure->LocalPosition();  // keep z, which sorts overlapping pets
     position.y = raised ? -BODY_MIDDLE / animal->Object()->Scale().y : 0;
     figure->SetLocalPosition(position);
     animal->SetPosition(animal->Position() + Vector3(0, raised ? BODY_MIDDLE : -BODY_MIDDLE, 0));
@@ -118,8 +118,7 @@ void ToyBase::EndRemove() {
 
 BaseAnimalBehaviour* ToyBase::DropRider() {
     BaseAnimalBehaviour* pet = animal;
-    // A rider that hasn't arrived yet may still be on the floor. End its ride normally, since a pet on the floor can't
-    // fall and land.
+    // Only a pet that has reached the toy can fall from it. Otherwise, just end the ride.
     if (!pet || state != ToyState::Equipped) {
         ToyBase::EndRemove();
         return nullptr;

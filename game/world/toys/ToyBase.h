@@ -3,8 +3,8 @@
 //
 //     Empty -> Equipping (the rider jumps in) -> Equipped -> Removing (the rider jumps out) -> Empty
 //
-// Derived classes extend the four steps `BeginEquip`, `EndEquip`, `BeginRemove` and `EndRemove`. Other code may end a
-// ride at any time, also repeatedly. After the ride, the rider resets its body, rotation and size itself.
+// Derived classes extend the four steps `BeginEquip`, `EndEquip`, `BeginRemove` and `EndRemove`. The last two may be
+// called at any time, and more than once per ride. After the ride, the rider resets its body, rotation and size itself.
 #pragma once
 
 #include "engine/draw/Animator.h"
@@ -49,7 +49,7 @@ public:
     void EndRemove() override;
     ToyState State() const { return state; }
     BaseAnimalBehaviour* Rider() const { return animal; }
-    Vector3 beginPos{0};  // where the rider lands after the ride
+    Vector3 beginPos{0};  // where the rider lands after the ride; by default where the ride began
 
     virtual void SetLocked();
     virtual void Unlock(bool animate);
@@ -96,8 +96,8 @@ protected:
     void KeepRiderStill(SceneObject* seat = nullptr);
     // Marks the toy as free without notifying the rider.
     void Vacate();
-    // A pet rotates about its feet, but flips must rotate it about its middle. So `RaiseBody` raises the pet by this
-    // distance and lowers its figure by the same. The end of the ride undoes this.
+    // Height of the pet's middle above its feet. `RaiseBody` moves the pet's origin there, so that flips rotate the pet
+    // about its middle.
     static constexpr float BODY_MIDDLE = 0.6f;
     void RaiseBody() { SetRaised(true); }
     bool IsBodyRaised() const { return isRaised; }

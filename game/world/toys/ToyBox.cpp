@@ -19,7 +19,8 @@ void ToyBox::OnTouch(const TouchRef& touch) {
 }
 
 void ToyBox::OnContactBegin(const Contact& contact) {
-    constexpr float RIDE = 5, COOL_DOWN = 60;  // seconds on the pet, and until the same pet can carry it again
+    // seconds for which a pet carries the box, and until it can carry the box again
+    constexpr float RIDE = 5, COOL_DOWN = 60;
     auto* pet = contact.other.Object()->Get<BaseAnimalBehaviour>();
     if (IsDragged() || onAnimal || !pet || !pet->CanUseObject(Object()) || pet->State() != AnimalState::Walking) return;
     animal = pet;
@@ -55,8 +56,7 @@ void ToyBox::Ride() {
     }
 }
 
-// Lets the box hop from the pet to the floor. It lands in front of the furniture, even if the pet is between the
-// furniture.
+// Lets the box hop from the pet's head to the floor, in front of the furniture.
 void ToyBox::HopDown() {
     Vector3 floor = BaseRoomController::ApplyPosRestrictions(startPos);
     floor.y = RoomRestrictions::GetYFromZ(floor.z);

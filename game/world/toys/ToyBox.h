@@ -45,7 +45,7 @@ private:
     void SetLoose(bool loose);
 
     Ref<BaseAnimalBehaviour> animal;
-    bool onAnimal = false;  // true from the hop onto the pet until the end of the hop to the floor
+    bool onAnimal = false;  // true while a pet carries this box, and while the box hops up or down
     bool snap = false;      // true while the box sits on the pet's head
     float onTimer = 0, jumpTime = 0, smoothAngleVelocity = 0;
     Vector3 startPos{0};

@@ -37,7 +37,6 @@ void ToyBubbleMachine::StopToyAnimation() {
     popCounter = 0;
 }
 
-// Blows up the bubble. It has its full size after a second, and is held a little longer.
 Sequence ToyBubbleMachine::Blow() {
     constexpr float BLOWING = 1.6667f;
     SoundController::PlaySound(Sounds::BubbleMachineBlow, 1, true, bubble->Position().x);

@@ -14,7 +14,7 @@ public:
     Needed<SceneObject> bubbleObject, bubbleEffect;
     float flyingTime = 5;
     std::vector<Curve> flyingCurves;          // the height over the time of the flight; a random curve is used
-    float height = 1, length = 5, zPos = -2;  // size of the flight: upwards, sideways and in depth
+    float height = 1, length = 5, zPos = -2;  // how far the bubble flies upwards, sideways and in depth
     int popCount = 3;                         // number of touches that burst the bubble
     AUTHORED(ToyBase, animList, bubbleObject, bubbleEffect, flyingTime, flyingCurves, height, length, zPos, popCount)
 
@@ -39,7 +39,7 @@ private:
     Ref<SceneObject> bubble;
     SequenceHandle blowing;
     Voice src;
-    bool bubbleIsReady = false;  // the bubble is flying
+    bool bubbleIsReady = false;  // the bubble is complete and flies away with the pet
     Curve selectedCurve;
     float flyingTimer = 0, dir = 1;
     int popCounter = 0;

@@ -6,10 +6,10 @@
 
 class ToyDrums : public HoppingToy {
 public:
-    // For each of these drums, the animator needs a clip with the drum's name, in which the drum is pressed.
+    // The animator needs a clip for each of these drums, with the drum's name.
     std::vector<Ref<SceneObject>> drumPositions;
-    // A ride begins with at least `minJumps` and less than `maxJumps` hops. `maxJumps` also limits the number of
-    // waiting hops.
+    // When the pet arrives, a random number of hops is queued: at least `minJumps` and fewer than `maxJumps`. Each
+    // touch adds a hop while fewer than `maxJumps` are queued.
     int minJumps = 2, maxJumps = 5;
     SoundClips drumSounds;
     AUTHORED(HoppingToy, drumPositions, minJumps, maxJumps, drumSounds)

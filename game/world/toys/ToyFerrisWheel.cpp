@@ -83,8 +83,7 @@ void ToyFerrisWheel::QueueUpOneMoreRound() {
     const EntryRef turn = animList->AddToPlaySequence(animList->GetAnimation(ToyAnimation::Active), false);
     animList->AddToPlaySequence(animList->GetAnimation(ToyAnimation::Idle), true);
     if (!IsFull()) return;
-    // A turn takes as long as a whole ride. So give the pets more time, or all of them would leave when the second turn
-    // begins.
+    // Otherwise all pets would leave when the second turn begins.
     for (const auto& seat : seats) seat->Prolong(turn->Length());
 }
 

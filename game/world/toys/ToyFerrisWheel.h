@@ -12,7 +12,7 @@ class ToyFerrisWheel;
 class FerrisWheelSeatBase : public ToyBase, public IPointerClickHandler {
 public:
     Needed<TouchShape> collideableCol;  // pets can be dropped on this shape
-    Ref<ToyFerrisWheel> ferrisWheel;    // null: the wheel among the parents of this seat
+    Ref<ToyFerrisWheel> ferrisWheel;    // if null, the wheel that contains this seat is used
     float riderScale = 1;               // scale of a riding pet; at full size, three pets would cover the wheel
     AUTHORED(ToyBase, collideableCol, ferrisWheel, riderScale)
 

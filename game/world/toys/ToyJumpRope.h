@@ -8,7 +8,7 @@
 class ToyJumpRope : public ToyBase {
 public:
     Needed<JumpRopeAnimations> animList;
-    int minJumps = 3, maxJumps = 5;  // number of hops per ride, including the maximum
+    int minJumps = 3, maxJumps = 5;  // a ride has `minJumps` to `maxJumps` hops
     std::shared_ptr<SoundClip> ropeUpSound, ropeDownSound;
     AUTHORED(ToyBase, animList, minJumps, maxJumps, ropeUpSound, ropeDownSound)
 

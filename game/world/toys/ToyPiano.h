@@ -1,4 +1,4 @@
-// A piano: the player touches keys, and the pet hops onto them in that order. Each touch restarts the time of the ride.
+// A piano: the player touches keys, and the pet hops onto them in that order. Each touch lets the pet stay longer.
 #pragma once
 
 #include "engine/audio/SoundClip.h"
@@ -29,7 +29,7 @@ class ToyPiano : public HoppingToy {
 public:
     Needed<ToyAnimations> animList;
     std::vector<Ref<InstrumentNote>> notes;
-    int maxCountOfInputs = 5;  // maximum number of keys in the queue
+    int maxCountOfInputs = 5;  // maximum number of keys that wait to be played
     AUTHORED(HoppingToy, animList, notes, maxCountOfInputs)
 
     void OnTouch(const TouchRef& touch) override;

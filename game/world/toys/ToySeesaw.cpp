@@ -39,7 +39,7 @@ void ToySeesaw::Rock() {
         SoundController::PlaySound(sound, 2, true, Object()->Position().x);
 }
 
-// The throw also ends when its pet is taken away. Otherwise the next pet in this seat would start in the air.
+// Ends the flight of the thrown pet after a second, or as soon as the pet is taken off the seesaw.
 void ToySeesaw::Fly() {
     jumpTimer += Clock::DeltaTime();
     if (Active().IsTaken() && jumpTimer < 1) return;

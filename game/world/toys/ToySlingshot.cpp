@@ -74,6 +74,6 @@ void ToySlingshot::Shoot(BaseAnimalBehaviour& pet) {
     const Vector3 offset = ropeCenter->Position() - cup->Position();
     const float strength = glm::length(offset) * shootForceMultiplier;
     pet.rigidBody->drag = 0;
-    pet.ToggleGroundedOnFalling(true);  // the player may have pulled the pet into the floor
+    pet.ToggleGroundedOnFalling(true);  // lets the pet fly up through the floor if the player has pulled it below
     pet.rigidBody->AddForce({Vector2(offset) * std::min(strength, maxForce), -strength});
 }

@@ -21,18 +21,19 @@ class ToySlingshot : public ToyBase {
 public:
     float shootForceMultiplier = 50, maxForce = 150;
     Ref<SceneObject> shootFx;
-    Needed<SceneObject> pullHint;  // visible while a pet waits to be shot
+    Needed<SceneObject> pullHint;  // visible while a pet waits to be thrown
     Needed<SceneObject> cup, restingPos, ropeCenter;
-    float moveBackSpeed = 20;  // speed of the empty cup in units per second
+    // how fast the slingshot's cup, which holds the pet, returns after a shot; in units per second
+    float moveBackSpeed = 20;
     std::shared_ptr<SoundClip> load, pull, shoot;
     AUTHORED(ToyBase, shootForceMultiplier, maxForce, shootFx, pullHint, cup, restingPos, ropeCenter, moveBackSpeed,
              load, pull, shoot)
 
     void OnTouch(const TouchRef& finger) override;
     void BeginRemove() override {}
-    // Shoots the pet.
+    // Ends the ride by shooting the pet away.
     void EndRemove() override;
-    // Releases the pet without shooting it, because something else needs the pet.
+    // Releases the pet without throwing it, because something else needs the pet.
     void LetGo(BaseAnimalBehaviour&) override;
 
 protected:

@@ -1,4 +1,4 @@
-// A swing. A ride consists of whole swings and ends at the front.
+// A playground swing. Its rider jumps off after a few swings back and forth.
 #pragma once
 
 #include "engine/audio/SoundClip.h"
@@ -8,7 +8,7 @@ class ToySwing : public ToyBase {
 public:
     float maxAngles = 30;
     float timeToReachPeak = 1;       // seconds for a quarter of a swing
-    int minTimes = 1, maxTimes = 4;  // number of swings per ride; always less than `maxTimes`
+    int minTimes = 1, maxTimes = 4;  // a ride has `minTimes` to `maxTimes - 1` swings
     Needed<SceneObject> swingPivot;
     std::vector<std::shared_ptr<SoundClip>> swingSounds;
     AUTHORED(ToyBase, maxAngles, timeToReachPeak, minTimes, maxTimes, swingPivot, swingSounds)
@@ -24,6 +24,6 @@ protected:
 private:
     void Swing();
 
-    float timer = 0, swingTime = 0;  // current and final phase of the swing, in radians
+    float timer = 0, swingTime = 0;  // phase of the swing now and at the end of the ride; in radians, despite the names
     bool reachedPeek = false;
 };

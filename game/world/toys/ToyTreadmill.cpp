@@ -115,8 +115,7 @@ void ToyTreadmill::StopToyAnimation() {
     isMaxSpeed = false;
 }
 
-// Throws the pet off. The treadmill is free for another pet immediately. It still counts as the holder of the thrown
-// pet until that becomes dizzy, so that no other toy takes the pet in the air.
+// Throws the pet off. During the flight, the treadmill stays the pet's holder, so that no other toy takes the pet.
 void ToyTreadmill::RemoveWithForce() {
     BaseAnimalBehaviour* pet = Rider();
     StopToyAnimation();
@@ -141,7 +140,8 @@ Sequence ToyTreadmill::MakeDizzy(Ref<BaseAnimalBehaviour> pet) {
     pet->rigidBody->SetVelocity(pet->rigidBody->Velocity() * Vector3(0.1f, 1, 1));
 }
 
-// If `pet` was thrown off earlier and is still in the air, the ride of the next pet continues.
+// Called when other code needs `pet`. If the treadmill has already thrown `pet` off, don't end the ride, since another
+// pet may be on the treadmill now.
 void ToyTreadmill::LetGo(BaseAnimalBehaviour& pet) {
     if (&pet == Rider()) ToyBase::LetGo(pet);
 }

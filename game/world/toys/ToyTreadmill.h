@@ -1,5 +1,5 @@
-// A treadmill. Each touch makes it faster. At the highest speed the treadmill smokes, and one more touch breaks it: the
-// pet is thrown off and staggers away. If a pet has walked onto the treadmill, the belt starts with the first touch.
+// A treadmill. Each touch makes it faster. At the highest speed it smokes, and one more touch breaks it: the pet is
+// thrown off and staggers away. If the pet has walked onto the treadmill, the belt starts only with the first touch.
 #pragma once
 
 #include "engine/audio/Voice.h"
@@ -14,7 +14,8 @@ public:
     AUTHORED(ToyBase, animList, smoke)
 
     void OnTouch(const TouchRef& touch) override;
-    // Does nothing until the time of the ride is over and the belt has completed its round.
+    // Has no effect until the time of the ride is over and the belt has completed its round, so `EquippedUpdate` calls
+    // it in each frame.
     void BeginRemove() override;
     void EndRemove() override;
     void LetGo(BaseAnimalBehaviour& pet) override;

@@ -17,7 +17,7 @@ void ToyVolleyBall::OnCreate() {
     AllowForceUnequipped(true);
 }
 
-// Sets whether the player can swipe the pets off their seats. Swiping is allowed only while a pet waits for a partner.
+// Sets whether the player can end a pet's game with a swipe. This isn't allowed while two pets are playing.
 void ToyVolleyBall::AllowForceUnequipped(bool allow) {
     for (const auto& seat : seats) seat->forceRemoveAllowed = allow;
 }

@@ -1,5 +1,4 @@
-// Volleyball for two pets, who hit the ball alternately. A rally has a fixed number of hits, and a touch restarts the
-// count. When one of the pets leaves, so does the other.
+// Volleyball for two pets. After a certain number of hits, both pets leave. A tap on the toy lets them play longer.
 #pragma once
 
 #include "game/world/toys/SeatForTwo.h"
@@ -26,7 +25,7 @@ public:
     float jumpHeight = 1;                       // height of a pet's hop
     float offset = 1;                           // how far above the pet the ball is hit
     float ballHeight = 2;                       // height of the ball's arc above the straight line
-    int side = 1;                               // side of the seat that hits next
+    int side = 1;                               // the pet that hits next: 1 is the right one, -1 the left one
     int jumpCount = 6;                          // number of hits in a rally
     AUTHORED(Component, ball, seats, jumpHeight, offset, ballHeight, side, jumpCount)
 
@@ -56,6 +55,6 @@ private:
     int jumpCounter = 0;
     float jumpTimer = 0, ballTimer = 0;
     int ballSide = 1;              // the side to which the ball is flying
-    bool isSwitched = false;       // the ball has been hit during this hop
+    bool isSwitched = false;       // true if the pet has already hit the ball in its current hop
     bool startVolleyBall = false;  // the first hit of the rally is done
 };

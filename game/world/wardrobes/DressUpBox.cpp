@@ -55,14 +55,13 @@ Sequence DressUpBox::Zooming(BoxAnimationList lock) {
     anim->AddToPlaySequence(lock.unchainedAnim, lock.track, false);
     co_await anim->GetAnimationDuration(lock.unlockAnim);
 
-    CallLater(0, [this] { SendCameraBack(); });  // in the next frame, after the pet was released
+    CallLater(0, [this] { SendCameraBack(); });  // in the next frame, after `End` has released the camera
     co_await UnlockSequence::End(this);
     co_await NextFrame();
     OnUnlockAnimationComplete();
 }
 
-// Moves the camera back to where the player was, because the pet that has just grown up is waiting there. When the last
-// lock has opened, the camera stays at the box.
+// Moves the camera back to its position before the close-up of the lock.
 void DressUpBox::SendCameraBack() {
     if (AllLocksUnlocked() || CameraMovement::IsFollowing() || !CameraMovement::Instance()) return;
     CameraMovement::Instance()->MoveCameraTo(cameraCameFrom, GLIDE_TIME, {}, true);
@@ -74,7 +73,7 @@ SceneObject& DressUpBox::ParticlesOf(BoxTrack lock) const {
 }
 
 void DressUpBox::OnUnlockAnimationComplete() {
-    if (UnlockSequence::Runs(*this)) return;  // the next lock is already opening
+    if (UnlockSequence::Runs(*this)) return;  // another lock is still opening
     if (AllLocksUnlocked()) {
         AnalyticsTracker::TrackActivityBoxesUnlock("DressUp");
         SoundController::PlaySound(Sounds::GiftAppear);

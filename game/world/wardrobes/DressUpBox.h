@@ -1,6 +1,5 @@
-// The chained present that contains the wardrobe. Each of the first three pets that grow up opens one of its three
-// locks, while the camera shows the present. Open locks aren't saved, because they follow from the number of grown
-// pets.
+// The locked box that contains the wardrobe. Each of the first three pets that grow up opens one of the three locks,
+// while the camera shows the box.
 #pragma once
 
 #include "game/world/boxes/LockedBox.h"
@@ -9,14 +8,14 @@ class DressUpBox : public LockedBox {
 public:
     // Effects at the locks, each hidden until its lock opens.
     Needed<SceneObject> firstLockParticles, secondLockParticles, thirdLockParticles;
-    std::shared_ptr<Artwork> eggSprite;  // shown on all three locks
+    std::shared_ptr<Artwork> eggSprite;  // shown on each of the box's locks
     AUTHORED(LockedBox, firstLockParticles, secondLockParticles, thirdLockParticles, eggSprite)
 
     static constexpr int LOCKS = 3;
 
     void Init() override;
     bool AllLocksUnlocked() const override { return unlockedCount >= LOCKS; }
-    // Opens the lock with this number, even if the previous one hasn't been opened yet.
+    // Opens one lock: the first lock for the player's first grown pet, the second for the second pet, and so on.
     void UnlockLock(int unlockedAnimalsCount);
 
 private:

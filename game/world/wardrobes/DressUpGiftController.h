@@ -1,4 +1,4 @@
-// The place of the wardrobe in the main room: shows the chained present until it was opened, and then the wardrobe.
+// Shows a locked box in the main room. When the player opens the box, the wardrobe appears in its place.
 #pragma once
 
 #include "game/world/RoomThing.h"

@@ -12,8 +12,8 @@ void HairColoringGiftController::OnRoomLoad() {
         hairColoringBox->Init();
 }
 
-// Called just before the pet that opens the box appears as a grown pet. If the box is already visible, don't load it
-// again, or its lock would be missing when the pet arrives.
+// Shows the locked box, or the entrance to the hair salon if the player has opened the box. Doesn't load a visible box
+// again, or its lock would disappear before the pet that opens it has arrived.
 void HairColoringGiftController::Init(bool) {
     if (PlayerDataManager::HairColoringSpawned() || !hairColoringBox->Object()->IsShown()) OnRoomLoad();
 }

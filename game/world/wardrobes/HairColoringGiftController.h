@@ -1,5 +1,5 @@
-// The place of the hair salon's entrance in the main room: shows the chained present until it was opened, and then the
-// cupboard that leads to the salon.
+// Shows a locked box in the main room. When the player opens the box, the entrance to the hair salon appears in its
+// place.
 #pragma once
 
 #include "game/world/boxes/HairColoringBox.h"

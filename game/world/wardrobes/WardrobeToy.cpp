@@ -47,7 +47,7 @@ void WardrobeToy::EndEquip() {
 
 Sequence WardrobeToy::Leaving() {
     co_await 1;
-    mustEnableTouches = false;  // touches stay disabled until the room is left
+    mustEnableTouches = false;  // `EndRemove` must not enable touches any more, since the next scene is loading
     SoundController::PlaySound(Sounds::ButtonClick);
     if (const BaseAnimalBehaviour* pet = Rider())
         AnimalSelection::SetSelectedAnimal({pet->Type(), AnimalData::GetUnicornCategoryFromUnicornType(pet->Type())});
@@ -56,7 +56,7 @@ Sequence WardrobeToy::Leaving() {
     BaseRoomController::ChangeScene(activity);
 }
 
-// The pet or fairy girl was taken away before the activity began, so enable touches again.
+// Enables touches again if the pet or fairy girl leaves before the activity has started.
 void WardrobeToy::EndRemove() {
     Tween::Cancel(shrinking);
     ToyBase::EndRemove();

@@ -11,7 +11,8 @@
 #include "sdk/core/save/SavedKey.h"
 
 static constexpr SavedKey<int> TIMES_USED_KEY{"CMTimesUsed", 0};
-static constexpr SavedKey<int> SAVE_COMBO_KEY{"*_savedCombo", -1};  // `*` is the pet; index of its last outfit
+// The index of each pet's last outfit in `clothesCombos`.
+static constexpr SavedKey<int> SAVE_COMBO_KEY{"*_savedCombo", -1};
 
 static constexpr float RIDER_SCALE = 0.75f;    // so that even the tallest pet fits in with a hat
 static constexpr float CURTAIN_DEPTH = -0.2f;  // draws the curtain in front of the pet
@@ -86,7 +87,7 @@ void ChristmasClothesMachine::ScaleRider(float scale) {
 
 // --- Dressing
 
-// Chooses a random outfit, but never the last one unless there is no other.
+// Chooses a random outfit that differs from the previous one (`last`), if there is more than one.
 int ChristmasClothesMachine::DrawCombo(int last) const {
     const int count = int(clothesCombos.size()), drawn = Random::Shared().Int(0, count);
     if (drawn != last || count == 1) return drawn;

@@ -28,7 +28,8 @@ struct ChristmasClothesCombo {
 
 class ChristmasClothesMachine : public ToyBase {
 public:
-    Needed<ChristmasClothesMachineAnimations> animations;  // slot "curtainLeft" is drawn in front of the pet
+    // The skeleton needs a slot "curtainLeft". This slot and all later ones are drawn in front of the pet.
+    Needed<ChristmasClothesMachineAnimations> animations;
     Needed<SceneObject> jumpOutPos;
     Needed<AudioSource> soundSource;  // plays while the machine works
     Needed<Particles> sparkles;       // played when the pet is dressed

@@ -29,7 +29,7 @@ public:
         if (OnShowEffect) OnShowEffect(effectType, fraction);
     }
 
-    float Fraction() const { return effectFraction; }  // from 0 (normal daylight) to 1
+    float Fraction() const { return effectFraction; }  // 0: normal daylight; 1: full effect
 
 private:
     ShowCallback OnShowEffect;

@@ -53,7 +53,7 @@ Sequence EnvironmentEffectController::UnloadAssets() {
     if (!effect && !machine) co_return;
     if (effect) effect->DestroyEffect();
     if (machine) machine->Object()->Destroy();
-    co_await NextFrame();  // destroyed objects keep their images until the next frame
+    co_await NextFrame();  // only then are the destroyed objects gone, so that their images can be released
     Template::ReleaseUnused();
     Assets::ReleaseUnused();
 }

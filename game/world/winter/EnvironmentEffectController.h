@@ -1,6 +1,5 @@
-// Loads the seasonal objects of a room: for Christmas the snow globe with its effects, and in the main room the clothes
-// machine. In other seasons it loads nothing. Objects that change with the room's light ask this class; in a scene
-// without a controller they keep their colours.
+// At Christmas, loads the seasonal objects of a room, such as the snow globe. Also changes the colour of the room's
+// light while it snows.
 #pragma once
 
 #include "engine/scene/Event.h"
@@ -30,11 +29,11 @@ public:
     static Sequence UnloadAssets();
 
     inline static PerRun<Event<EnvironmentEffectType, float>> OnUpdateEnvironment;
-    // The current state of the light, for an object that was created during the effect. If it is empty, the object
-    // keeps its colours.
+    // Returns the current state of the room's light, for tinting a new object (see `GetItemColor`). If it is empty, the
+    // object keeps its colours.
     static std::optional<Visuals> TryUpdateVisuals();
     static Color GetItemColor(EnvironmentEffectType type, float fraction);
-    // Tints a whole figure for this state of the effect.
+    // Tints the whole figure with the colour from `GetItemColor`.
     static void UpdateItemColor(EnvironmentEffectType type, float fraction, Figure& skeleton);
     EnvironmentEffectType CurrentEffectType() const;
 

@@ -38,12 +38,12 @@ protected:
 
 private:
     struct Thing {
-        Ref<Renderer> renderer;  // null: the room doesn't tint this renderer
+        Ref<Renderer> renderer;  // null for objects that aren't tinted, such as lamps
         Tint tint;
     };
     void TintIfNew(Renderer& renderer);
 
-    std::unordered_map<int64_t, Thing> things;  // by `Renderer::Number`
+    std::unordered_map<int64_t, Thing> things;  // keyed by `Renderer::Number`
     Color light = WHITE;
 };
 
@@ -79,7 +79,7 @@ private:
     Color initColor;
 };
 
-// Tints some slots of a figure, or the whole figure if none are selected.
+// Tints a figure, or only some of its parts, with the colour of the room's light.
 class FigureEnvironmentListener : public EnvironmentListener {
 public:
     Needed<Figure> skeleton;
@@ -88,8 +88,8 @@ public:
     void UpdateVisuals(EnvironmentEffectType type, float fraction) override;
 
 protected:
-    // Selects the slots with these names, or all others if `allOthers` is set. Slots that are no longer selected get
-    // their colours back.
+    // Selects the slots to tint: those with these names or, if `allOthers` is set, all except them. If no slot is
+    // selected, the whole figure is tinted.
     void ChooseSlots(const std::vector<std::string>& names, bool allOthers);
 
 private:
@@ -102,7 +102,7 @@ private:
 class SpineEnvironmentListener : public FigureEnvironmentListener {
 public:
     std::vector<std::string> slotsToChange;
-    bool ignoreSelectedSlots = false;  // tints all slots except the selected ones
+    bool ignoreSelectedSlots = false;  // if set, all slots except `slotsToChange` are tinted
     AUTHORED(FigureEnvironmentListener, slotsToChange, ignoreSelectedSlots)
 
 protected:

@@ -1,5 +1,5 @@
-// A lantern that is lit while it snows; each tap then switches it off or on. At other times it glows while a finger
-// touches it.
+// A lantern that shines while it snows. The player can then switch it off and on with taps. When it doesn't snow, it
+// shines only while a finger touches it.
 #pragma once
 
 #include "engine/draw/Sprite.h"

@@ -72,7 +72,7 @@ void SnowGlobe::SetAsReadyToExplode() {
     AnalyticsTracker::TrackSnowGlobeFilled();
 }
 
-// When the user interface is hidden, the snow globe's sequences end. So restart them when it is shown again.
+// Hiding the snow globe stops its animations, so start them again when it is shown.
 void SnowGlobe::OnEnable() {
     if (isExplosionSequenceActive) Start(Exploding());
     if (!isReadyToExplode) return;
@@ -91,7 +91,7 @@ Sequence SnowGlobe::Attracting() {
 
 Sequence SnowGlobe::Shake() {
     Tween::Cancel(Object());
-    Object()->SetLocalScale(1);  // a pulse may have been interrupted
+    Object()->SetLocalScale(1);  // `Pulsate` may have stopped at another scale
     UpdateGlow(0);
     notifySoundsCounter++;
     for (int swing = 0; swing < 3; swing++) {

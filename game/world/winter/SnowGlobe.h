@@ -21,7 +21,7 @@ public:
 
     void InitGlobe(Vector2 anchoredPos, std::function<void()> explodeCallback);
     void TryUpdateGlobeVisuals(float fraction, bool forceUpdate);
-    // Shows the snow globe again. During the first visit to the arcade room, it appears only after the tutorial.
+    // Shows the snow globe. During the arcade room's tutorial, it appears only when the tutorial ends.
     void Appear(std::function<void()> callback);
     void SetAsReadyToExplode();
     bool IsReadyToExplode() const { return isReadyToExplode; }
@@ -50,6 +50,6 @@ private:
     Color initGlowColor;
     Voice voice;
     int currentLayerIndex = -1;
-    int notifySoundsCounter = 0;  // number of shakes since it appeared
+    int notifySoundsCounter = 0;  // counts the shakes, because only the first ones make a sound
     bool isReadyToExplode = false, isExplosionSequenceActive = false;
 };

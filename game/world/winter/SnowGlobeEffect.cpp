@@ -92,7 +92,7 @@ void SnowGlobeEffect::HideEffect() {
     if (std::exchange(isHiding, true)) return;
     isShowing = false;
     if (std::exchange(isSnowing, false)) {
-        // Save a time for the burst that is long enough ago for the snowfall to end in the other room, too.
+        // Save that the snowfall is over, or it would also snow in the next room.
         PlayerDataManager::SetSnowStartTime(Clock::Now() - SNOW_TIME);
         ShowSnowGlobe();
     }

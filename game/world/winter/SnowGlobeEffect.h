@@ -1,6 +1,6 @@
 // The winter effect of a room. When the snow globe bursts, it becomes evening, the lights are switched on, and it snows
-// for two minutes. Then it is day again, and the globe returns. The time of the burst is saved, so the snowfall
-// continues in the other room and after a restart.
+// for two minutes. Then it is day again, and the globe returns. The time of the burst is saved, so that it still snows
+// when the player enters another room or restarts the game.
 //
 // Each room has its own template with decorations in templates/Christmas.
 #pragma once

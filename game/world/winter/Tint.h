@@ -1,6 +1,4 @@
-// Applies the room's light to an object that has its own colour. The object's own colour is remembered and restored in
-// daylight. If other code changes the colour while the light is different, the new colour is remembered instead. The
-// transparency isn't changed.
+// Multiplies an object's colour by the room's light. Remembers the original colour, so that white light restores it.
 #pragma once
 
 #include <optional>
@@ -10,7 +8,7 @@
 class Tint {
 public:
     Color Over(Color present, Color light) {
-        if (shown != present.WithAlpha(1)) own = present;
+        if (shown != present.WithAlpha(1)) own = present;  // other code has set a new colour
         shown = (own * light).WithAlpha(1);
         return shown->WithAlpha(present.a);
     }

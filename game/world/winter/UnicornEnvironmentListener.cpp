@@ -5,7 +5,7 @@
 void UnicornEnvironmentListener::OnEnable() {
     FigureEnvironmentListener::OnEnable();
     ChristmasClothesMachine::OnClothesApplied->Add(this, &UnicornEnvironmentListener::ForceUpdateSlots);
-    // Resetting an animation track also removes the tint of its slots, so apply the light again.
+    // Resetting an animation track also removes the tint of the pet's parts, so tint them again.
     skinController->Animations()->OnResetTrack.Add(this, [this] { CatchUp(); });
 }
 

@@ -12,7 +12,9 @@ struct UnicornSlots {
 };
 
 struct ClothesSlots {
-    std::vector<UnicornDressUpItem> dressUpItems;  // applies if the pet wears any of these
+    // If the pet wears any of these, the room's light doesn't tint the parts in `slotsToIgnore`, which shine in the
+    // dark.
+    std::vector<UnicornDressUpItem> dressUpItems;
     std::vector<std::string> slotsToIgnore;
     RECORD(dressUpItems, slotsToIgnore)
 };
@@ -31,11 +33,11 @@ public:
     std::vector<HairSlots> hairSlots;
     AUTHORED(FigureEnvironmentListener, skinController, unicornSlots, clothesSlots, hairSlots)
 
-    // Sets the pet's type, which decides what shines. Nothing is tinted before the first call, which OnStart makes with
-    // the type of the figure's skin.
+    // Finds the parts that shine in the dark on a pet of this type. Before the first call, the room's light doesn't
+    // tint the pet.
     void SetUnicornType(UnicornTypes type);
     void UpdateVisuals(EnvironmentEffectType type, float fraction) override;
-    // Must be called when pets of this type wear other clothes.
+    // Called when a pet of this type has changed its clothes, because some clothes shine in the dark.
     void ForceUpdateSlots(UnicornTypes type);
 
 protected:

@@ -66,7 +66,7 @@ TEST_F(CameraTest, CameraStaysInTheRoom) {
         EXPECT_FLOAT_EQ(Mover().ClampX(x, halfWidth), clamped) << "x " << x << ", half the view's width " << halfWidth;
 }
 
-TEST_F(CameraTest, CameraFollowsAPetAndReturns) {
+TEST_F(CameraTest, CameraFollowsAPetUntilToldToStop) {
     for (const bool moveWithZoom : {false, true}) {
         for (const float zoom : {2.f, 1.f, 1.01f}) {
             SCOPED_TRACE(testing::Message() << "zoom " << zoom << ", moved while zooming: " << moveWithZoom);
@@ -86,7 +86,8 @@ TEST_F(CameraTest, CameraFollowsAPetAndReturns) {
     }
 }
 
-// Each camera movement is interrupted by each other one. After that, the player must be able to scroll.
+// Tries all pairs of camera movements, in which the second one interrupts the first. Afterwards the player must be able
+// to scroll.
 TEST_F(CameraTest, RoomCanBeScrolledAfterAnyCameraMovement) {
     const std::pair<const char*, std::function<void()>> MOVES[] = {
         {"glide", [] { Mover().MoveCameraTo(8, 20, {}, true); }},
@@ -129,7 +130,7 @@ TEST_F(CameraTest, CameraStopsFollowingADestroyedObject) {
     ExpectScrolling();
 }
 
-TEST_F(CameraTest, SecondCameraMovementDoesNotInterruptTheFirst) {
+TEST_F(CameraTest, CameraIgnoresNewDestinationsWhileMoving) {
     int arrivals = 0;
     Mover().MoveCameraTo(
         9, 1, [&] { arrivals++; }, true);

@@ -59,7 +59,7 @@ TEST_F(GiftsTest, ToyBoxIsAtTheNextFreePlaceForAToy) {
     EnterRoom();
     ASSERT_EQ(Boxes().size(), 2u);
     for (const Giftbox* box : Boxes()) EXPECT_NEAR(box->Object()->Position().x, 8, 1e-4);
-    // Both boxes are at the first free place. Once one of them was opened, the other must use the next place.
+    // Both boxes are at x = 8. The toy from the opened box stays there, so the other box must move.
     Open(Boxes()[0]);
     EXPECT_TRUE(HasToy(1));
     EXPECT_FALSE(HasToy(2));
@@ -84,7 +84,7 @@ TEST_F(GiftsTest, ToyBoxWithAnInvalidPlaceStillGivesAToy) {
     EXPECT_TRUE(HasToy(1));
 }
 
-TEST_F(GiftsTest, BoxCreatedWhileTheRoomLoadsIsAddedToTheOthers) {
+TEST_F(GiftsTest, CreatingAGiftBoxWhileTheRoomLoadsPreservesSavedGiftBoxes) {
     Save(R"({"list":[{"x":-7,"z":-4,"type":0,"coinAmount":25,"giftIndex":0}, {"x":5,"z":0,"type":5}]})");
     for (int visit = 0; visit < 2; visit++) {
         Enter({WORLD, THINGS, PURSE, POPUPS, R"({"name": "Early", "EarlyGiver": {}})"});
@@ -154,7 +154,7 @@ TEST_F(GiftsTest, CoinBoxAppearsEvenAfterTheYear2038) {
     EXPECT_EQ(Boxes().size(), 1u);
 }
 
-TEST_F(GiftsTest, CoinBoxesAreSideBySideWithinReach) {
+TEST_F(GiftsTest, CoinBoxesWithInvalidPositionsAppearInsideTheRoom) {
     Save(R"({"list":[{"x":500,"z":-4,"coinAmount":2000000000},{"x":-7,"z":-4},{"x":-7,"z":-90}]})");
     EnterRoom();
     std::set<float> places;
@@ -166,7 +166,7 @@ TEST_F(GiftsTest, CoinBoxesAreSideBySideWithinReach) {
     EXPECT_EQ(SavedData::GetInt("CoinsNotAdded"), 1000);
 }
 
-TEST_F(GiftsTest, ToyBoxWithoutAFreePlaceStaysClosed) {
+TEST_F(GiftsTest, ToyGiftStaysClosedWhileAllToyPlacesAreFull) {
     for (int i = 0; i < 3; i++) SavedData::SetInt("SortedItemUnlocked" + std::to_string(i), 1);
     Save(R"({"list":[{"x":4,"z":0,"type":1}]})");
     EnterRoom();

@@ -152,7 +152,7 @@ TEST_F(HomecomingTest, SleepingPetsStayInBedEvenInAVeryLargeFamily) {
     }
 }
 
-TEST_F(HomecomingTest, PetOnAToyReturnsBeforeTheToyIsLoaded) {
+TEST_F(HomecomingTest, PetIsNeverBehindTheFurnitureWhenTheGameStarts) {
     Own(UnicornTypes::SmallBlue);
     SavedData::SetString("SmallBluex", "-4.00");
     SavedData::SetString("SmallBluez", "3.00");
@@ -161,8 +161,8 @@ TEST_F(HomecomingTest, PetOnAToyReturnsBeforeTheToyIsLoaded) {
     EXPECT_LT(AnimalController::Animals().front()->Position().z, 1.7f);
 }
 
-// While the pet grows up, the player leaves the room at random moments.
-TEST_F(HomecomingTest, PetGrowsUpOverManyVisits) {
+// While the pet grows up, the player leaves the room after each tap and each meal.
+TEST_F(HomecomingTest, PetGrowsUpEvenIfThePlayerKeepsLeavingTheRoom) {
     const auto comeBack = [this](double away = 5) {
         ComeBackAfter(away);
         Enter();

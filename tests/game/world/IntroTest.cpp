@@ -19,7 +19,7 @@ protected:
     static const World& Room() { return *World::Instance(); }
 };
 
-TEST_F(IntroTest, MusicStaysOffUntilItIsSwitchedOn) {
+TEST_F(IntroTest, GameRemembersThatThePlayerSwitchedTheMusicOff) {
     EXPECT_TRUE(Room().musicButton->isToggled);
     Room().musicButton->SimulateClick();
     Room().sfxButton->SimulateClick();
@@ -37,7 +37,7 @@ TEST_F(IntroTest, MusicStaysOffUntilItIsSwitchedOn) {
     EXPECT_GT(Audio::Level(SoundGroup::Music), -10);
 }
 
-TEST_F(IntroTest, SdkSwitchesOverrideTheGamesOwnSoundSettings) {
+TEST_F(IntroTest, SdkSoundSettingsOverrideTheGamesOwnSoundSettings) {
     IndicatorManager::GetController(IndicatorType::Sounds).SetValue(false);
     PlayerDataManager::SetIsMusicOn(false);
     Enter();

@@ -9,7 +9,8 @@ protected:
         size_t objects;
         uintmax_t saved;
     };
-    // Picks up all litter and waits for short animations to end, so that only permanent objects remain.
+    // Picks up the litter, waits for animations to end, and returns the number of objects and the size of the saved
+    // file.
     Size Measure() {
         TrashController::CollectAllTrash();
         Advance(10);

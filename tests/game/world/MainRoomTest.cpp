@@ -37,7 +37,7 @@ TEST_F(MainRoomTest, CameraShowsTheNewCoinBox) {
     EXPECT_NEAR(CameraX(), boxes[0]->Object()->Position().x, 0.01f);
 }
 
-TEST_F(MainRoomTest, CameraShowsTheNewPainting) {
+TEST_F(MainRoomTest, RoomOpensWithTheNewPaintingInView) {
     constexpr int FAR_RIGHT = 8;
     ComeBackForCoins();
     SavedPictures::Write(FAR_RIGHT, Texture(16, 12).ToPng());
@@ -50,7 +50,7 @@ TEST_F(MainRoomTest, CameraShowsTheNewPainting) {
     EXPECT_TRUE(World::ObjectIsInCameraView(*painting->Object()));
 }
 
-TEST_F(MainRoomTest, PetsOfASmallFamilyFollowTheCamera) {
+TEST_F(MainRoomTest, FirstTwoPetsStayInTheCamerasView) {
     Own(UnicornTypes::SmallBlue);
     Own(UnicornTypes::SmallRosy);
     Enter();
@@ -93,7 +93,7 @@ TEST_F(MainRoomTest, BackKeyEndsTheRoomsMusic) {
     EXPECT_EQ(source->volume, 0);
 }
 
-TEST_F(MainRoomTest, ButtonsShownDuringTheirFadeOutStayVisible) {
+TEST_F(MainRoomTest, ShowingTheRoomsButtonsCancelsTheirFadeOut) {
     Enter();
     BaseRoomController::DeactivateUI(true, 1);
     Advance(0.5);

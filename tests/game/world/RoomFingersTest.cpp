@@ -1,5 +1,4 @@
-// Touches on every object of both rooms: a moving finger scrolls the room and does nothing else, and a tap has an
-// effect.
+// Touches on every object of the main room and the arcade room: a swipe only scrolls the room, and a tap has an effect.
 #include "engine/app/Aim.h"
 #include "engine/physics/TouchShape.h"
 #include "engine/ui/PointerEvents.h"
@@ -17,7 +16,7 @@ class RoomFingersTest : public FurnishedRoom {
 protected:
     RoomFingersTest() {
         Own(UnicornTypes::SmallBlue);
-        Own(UnicornTypes::TallRetro);  // needed for the lift
+        Own(UnicornTypes::TallRetro);  // the lift is locked without this pet
         for (const char* key :
              {"ArcadeEntranceUnlocked", "BackstageVisited", "FirstTimeIntro", "tutorialMode", "MatchingMachineUnlocked",
               "MatchingMachine", "DanceFloorUnlocked", "DanceFloorSpawned"})
@@ -29,7 +28,7 @@ protected:
         for (const char* key : {"DressUpSpawned", "HairColoringSpawned"}) SavedData::SetInt(key, !hasPresents);
         SavedData::SetInt("Portal", int(hasPresents ? PortalStates::Unavailable : PortalStates::SpawnCoins));
         ComeBackAfter(1);
-        MainConfig::EVENT_THEME = EventTheme::Christmas;  // the rooms contain most objects then
+        MainConfig::EVENT_THEME = EventTheme::Christmas;  // at Christmas, the rooms contain the most objects
         Scene::Load(room);
         Advance(1);
     }
@@ -58,7 +57,7 @@ protected:
         Touches::Lift(1, pixel);
         Advance(0.1);
     }
-    // Swipes towards the centre of the room, where there is space to scroll. Returns how far the room moved.
+    // Swipes sideways, so that the camera moves towards the room's centre. Returns how far it moved.
     static float Scroll(Vector2 pixel) {
         const float before = CameraX(), way = before > 0 ? 30 : -30;
         Touches::Press(1, pixel);
@@ -117,8 +116,8 @@ TEST_F(RoomFingersTest, EachObjectThatCanBeTappedReactsToATap) {
         Tap(pixel());
         InputManager::EnableInput();
         EXPECT_FALSE(Within(5, hasAnswered)) << thing << " has reacted while input was off";
-        bool answers = false;  // false only if a passing pet received the touch
-        for (int taps = 0; taps < 3 && !answers; taps++) {
+        bool answers = false;
+        for (int taps = 0; taps < 3 && !answers; taps++) {  // a pet that walks past may catch the first tap
             Tap(pixel());
             answers = Within(5, hasAnswered);
         }
@@ -126,7 +125,7 @@ TEST_F(RoomFingersTest, EachObjectThatCanBeTappedReactsToATap) {
     }
 }
 
-TEST_F(RoomFingersTest, DoorForPetsSwellsWhenTapped) {
+TEST_F(RoomFingersTest, DoorsWardrobesAndMachinesGrowBrieflyWhenTapped) {
     for (const UnicornTypes type : {UnicornTypes::SmallChonky, UnicornTypes::SmallMint, UnicornTypes::PegasieGinger})
         Own(type);
     for (const auto& [room, doors] : {std::pair(Scenes::Room, 4u), {Scenes::ArcadeRoom, 2u}}) {

@@ -13,8 +13,8 @@ protected:
         std::string_view name;
         float width, height;
     };
-    // The visible width and height of each object, including its rider and the rider's movement. The object's position
-    // is in the middle of the rectangle's lower edge.
+    // Width and height of the area that each object covers while a pet uses it. The object's position is in the middle
+    // of the area's lower edge.
     // clang-format off
     static constexpr Size SIZES[] = {
         {"BallPitSlide", 7, 5}, {"Slingshot", 5, 5}, {"Tree", 5, 5}, {"Seesaw", 6, 3}, {"JumpRope", 4, 4},
@@ -41,7 +41,7 @@ protected:
     }
 
     RoomPlanTest() {
-        MainConfig::EVENT_THEME = EventTheme::Christmas;  // the room contains most objects at Christmas
+        MainConfig::EVENT_THEME = EventTheme::Christmas;  // the room is fullest at Christmas
         Enter();
         toys = Scene::Find<ItemsDisplayBase>();
         for (const Size& size : SIZES)
@@ -83,7 +83,7 @@ protected:
     }
     static void ExpectWithin(const Rect& part, const Area& frame, const SceneObject& object) {
         const bool isWithin = part.x >= frame.low.x - SLACK && part.x + part.width <= frame.high.x + SLACK &&
-                              // Feet and lower edges may be slightly below the rectangle.
+                              // An object's front feet may be slightly below its rectangle.
                               part.y >= frame.low.y - 5 * SLACK && part.y + part.height <= frame.high.y + SLACK;
         EXPECT_TRUE(isWithin) << object.Path() << " leaves its rectangle: it covers x " << part.x << " to "
                               << part.x + part.width << ", y " << part.y << " to " << part.y + part.height;
@@ -105,7 +105,7 @@ TEST_F(RoomPlanTest, NoObjectCoversAnother) {
     EXPECT_EQ(World::Instance()->matchingMachinePosition, Place("MatchingMachine")->Position());
 }
 
-TEST_F(RoomPlanTest, EggsGiftsAndTunesAreNotCovered) {
+TEST_F(RoomPlanTest, FurnitureNeverCoversEggsGiftsOrMusicNotes) {
     const std::vector<float>& eggs = Scene::Find<AnimalController>()->eggPositions;
     ASSERT_EQ(eggs.size(), 30u);
     std::vector<Area> all = Hanging("TuneSpots", {1, 1});
@@ -121,7 +121,7 @@ TEST_F(RoomPlanTest, EggsGiftsAndTunesAreNotCovered) {
 }
 
 TEST_F(RoomPlanTest, ToysAreAddedNextToEachOther) {
-    // The outer edges of the objects that are there even without any toy.
+    // Toys are added alternately: to the left of the wardrobe, and to the right of the lift.
     float edge[] = {Place("DressUp")->Position().x - 1.5f, Place("Lift")->Position().x + 1.5f};
     float last[] = {0, 0};
     for (size_t i = 0; i < toys->items.size(); i++) {
@@ -140,7 +140,7 @@ TEST_F(RoomPlanTest, ToysAreAddedNextToEachOther) {
     }
 }
 
-TEST_F(RoomPlanTest, ImagesAndTouchShapesStayInTheirRectangles) {
+TEST_F(RoomPlanTest, FurnitureIsNotLargerThanPlanned) {
     std::vector<SceneObject*> things;
     for (const Area& frame : furniture) {
         const SceneObject* toy = toys->Object()->Child(frame.name) ? Template::Find("Toys/" + frame.name) : nullptr;
@@ -149,8 +149,8 @@ TEST_F(RoomPlanTest, ImagesAndTouchShapesStayInTheirRectangles) {
     }
     Advance(0.5);
     for (size_t i = 0; i < things.size(); i++) {
-        // Ignore the matching machine's hint: it covers a part of the room only for a while, and its close button is
-        // outside the rectangle.
+        // The close button of the matching machine's hint may overlap other furniture, because it is only shown for a
+        // short time.
         const SceneObject* close = things[i]->Child("Hint/Close");
         const auto isOf = [&](const Component* part) {
             return part->IsOn() && part->Object()->IsUnder(things[i]) && !(close && part->Object()->IsUnder(close));

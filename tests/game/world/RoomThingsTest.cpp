@@ -56,7 +56,7 @@ protected:
     Ref<BaseAnimalBehaviour> pet;
 };
 
-TEST_F(RoomThingsTest, DroppedPetIsOfferedToThingsInTheirOrder) {
+TEST_F(RoomThingsTest, DroppedPetIsOfferedToRoomObjectsInAFixedOrder) {
     SceneObject* spot = SceneObject::Make("Spot");
     spot->SetPosition({0, 30, 0});
     spot->Add<TouchBox>();
@@ -68,7 +68,7 @@ TEST_F(RoomThingsTest, DroppedPetIsOfferedToThingsInTheirOrder) {
     EXPECT_EQ(*Witness::asked, "MatchingMachine Door ");
 }
 
-TEST_F(RoomThingsTest, RefusedDropIsExplainedInTheDevelopersLog) {
+TEST_F(RoomThingsTest, LogExplainsWhyNoObjectTookADroppedPet) {
     App::Start("", true);
     SceneObject* spot = SceneObject::Make("Spot");
     spot->SetPosition({0, 30, 0});
@@ -85,14 +85,14 @@ TEST_F(RoomThingsTest, RefusedDropIsExplainedInTheDevelopersLog) {
     EXPECT_THAT(logged, testing::HasSubstr("There is no touch shape at this position."));
 }
 
-TEST_F(RoomThingsTest, PetCanBeDroppedOnTheBedBehindAnotherPet) {
+TEST_F(RoomThingsTest, PlayerCanDropAPetOnABedHiddenByAnotherPet) {
     const Vector3 bed = Scene::Find<BedBehaviour>()->Object()->Position() + Vector3(0, 1, 0);
     AnimalController::FindAnimalByType(UnicornTypes::TallEmo)->SetPosition({bed.x, bed.y - 1, 0});
     DropAt(bed);
     EXPECT_EQ(pet->State(), AnimalState::InBed);
 }
 
-TEST_F(RoomThingsTest, ThingCanWidenTheRoomAndHoldTheCamera) {
+TEST_F(RoomThingsTest, RoomObjectCanWidenTheRoomAndLockTheCamera) {
     Witness& thing = Add(ThingKind::Portal);
     thing.reach = Vector2(58, 60);
     World::Instance()->ExtendRoom();
@@ -106,7 +106,7 @@ TEST_F(RoomThingsTest, ThingCanWidenTheRoomAndHoldTheCamera) {
     }
 }
 
-TEST_F(RoomThingsTest, PetWalksOnHoweverItIsReleased) {
+TEST_F(RoomThingsTest, PetThatLeavesAMachineWalksAgain) {
     const std::function<void(MachinePod&)> endings[] = {
         [&](MachinePod&) { pet->RemoveFromPod(); },
         [&](MachinePod&) { pet->Free(); },

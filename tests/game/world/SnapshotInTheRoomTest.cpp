@@ -5,7 +5,7 @@
 
 using SnapshotInTheRoomTest = FurnishedRoom;
 
-TEST_F(SnapshotInTheRoomTest, LoadedSnapshotContainsNothingOfTheOpenRoom) {
+TEST_F(SnapshotInTheRoomTest, LoadingASnapshotDiscardsAllLaterChanges) {
     using namespace Harbleck::SavedDataManager;
     const auto expectFirstGame = [] {
         EXPECT_EQ(CoinsBar::GetCoinsCount(), 7);

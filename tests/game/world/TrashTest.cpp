@@ -43,18 +43,18 @@ TEST_F(TrashTest, LitterAppearsWhileThePlayerIsAway) {
         const DateTime left = Clock::UtcNow();
         StartAgain();
         Clock::SetNow(left + each.minutes * 60);
-        // The welcome screen doesn't count as a visit to the room.
+        // The welcome screen must not count as a visit, else no litter would appear in the room.
         Enter({R"({"name": "World", "World": {}})", R"({"template": "Interface/Fader"})"}, "Intro");
         Advance(1.5);
         World::Instance()->StartGame();
         EnterRoom();
         EXPECT_EQ(Saved().size(), each.after);
-        EXPECT_EQ(Pieces().size(), each.after - each.before);  // the earlier pieces are in the arcade room
+        EXPECT_EQ(Pieces().size(), each.after - each.before);  // the litter from before is in another room
         for (const TrashBehaviour* piece : Pieces()) {
             EXPECT_GE(piece->Object()->Position().x, 5 - BaseRoomController::RoomWidthLeft());
             EXPECT_LE(piece->Object()->Position().x, BaseRoomController::RoomWidthRight() - 5);
         }
-        // Entering the room again immediately adds no more litter.
+        // A second visit without a pause adds no more litter.
         EnterRoom();
         EXPECT_EQ(Saved().size(), each.after);
     }
@@ -67,7 +67,7 @@ TEST_F(TrashTest, LitterStaysWhereItFell) {
     TrashController::CreateRandomTrash({90.01f, 0, 0});  // litter isn't allowed at this position
     TrashController::CreateRandomTrash({90, 0, 0});
     EXPECT_EQ(Pieces().size(), 2u);
-    // Droppings appear only when the pet has walked away. Until then, one of the two other pieces is picked up.
+    // Pick up one of the two visible pieces. The pet's droppings appear a second later, so there are two pieces again.
     TrashBehaviour* first = Pieces()[0];
     first->OnTouch({});
     first->OnTouch({});
@@ -86,7 +86,7 @@ TEST_F(TrashTest, LitterStaysWhereItFell) {
     EXPECT_EQ(CoinsBar::GetCoinsCount(), 3);
 }
 
-TEST_F(TrashTest, LitterOutsideASmallerRoomIsMovedInside) {
+TEST_F(TrashTest, LitterBehindTheWallsIsMovedIntoTheRoom) {
     SavedData::SetJSON("TrashList", R"({"list":[{"x":34,"z":-7,"type":1,"room":1},{"x":-17.5,"z":-3,"type":2,"room":1},
                                                {"x":22,"z":1,"type":1,"room":2}]})");
     EnterRoom();
@@ -96,7 +96,7 @@ TEST_F(TrashTest, LitterOutsideASmallerRoomIsMovedInside) {
         << "litter in the arcade room must keep its place, because that room has other walls";
 }
 
-TEST_F(TrashTest, DamagedAndUnknownPiecesAreIgnored) {
+TEST_F(TrashTest, RoomToleratesInvalidLitterInTheSavedGame) {
     const struct {
         const char* text;
         size_t shown, kept;

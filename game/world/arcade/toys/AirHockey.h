@@ -1,7 +1,5 @@
-// The air hockey table, a toy for two pets. When both seats are taken, a match begins. Each point is random; at the end
-// the winner is celebrated and both pets leave.
-//
-//     Idle -> RightToWin or LeftToWin -> RightWon or LeftWon -> NewMatch -> ... -> EndGame -> Idle
+// The air hockey table, a toy for two pets. A match begins when both seats are taken. The winner of each point is
+// random. The first pet with two points wins the match, and both pets leave.
 #pragma once
 
 #include "engine/draw/text/Label.h"

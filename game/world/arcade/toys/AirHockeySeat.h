@@ -9,8 +9,8 @@ class AirHockeySeat : public ArcadeToy {
 public:
     Direction direction = Direction::Right;   // direction in which the pet looks
     Needed<Figure> skeletonRenderer;          // the skeleton of the table
-    Needed<CarriedByBone> follower;           // moves the pet with a bone of the table
-    std::string smallFollower, tallFollower;  // the table's bone for small and for tall pets
+    Needed<CarriedByBone> follower;           // moves the pet along with the table's animation
+    std::string smallFollower, tallFollower;  // bones of the table to which a small pet and a tall pet are attached
     AUTHORED(ArcadeToy, direction, skeletonRenderer, follower, smallFollower, tallFollower)
 
     static constexpr float ANIMAL_SFX_VOLUME = 0.7f;
@@ -20,7 +20,7 @@ public:
     bool EquipTimerEnabled = true;
 
     void PlayIdle();
-    // Called when a point begins: the pet plays, and wins or loses this point.
+    // Plays the animation in which this pet wins a point.
     void PlayWinAnimation() { PlayPoint(Animations::AirHockeyWinLeft, Animations::AirHockeyWinRight); }
     void PlayLoseAnimation() { PlayPoint(Animations::AirHockeyLoseLeft, Animations::AirHockeyLoseRight); }
     // Called at the end of a point. Returns how many seconds the table must wait for the pet's reaction.
@@ -47,6 +47,6 @@ private:
     Sequence LeaningOverTable();
 
     bool hasAnimal = false;
-    Ref<Figure> separator;  // set while the pet's head is drawn separately from its body
+    Ref<Figure> separator;  // the pet's figure, if its head and body are drawn separately
     Ref<SceneObject> partToMove;
 };

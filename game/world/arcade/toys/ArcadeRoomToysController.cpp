@@ -20,7 +20,8 @@ void ArcadeRoomToysController::Initialize() {
 }
 
 void ArcadeRoomToysController::TryUnlockToy(ArcadeUnlockableToy& toy) {
-    if (!tunesBar->Interactable()) return;  // the popup with hints must not interrupt the tutorial
+    // The toys' currency, tunes, can't be spent during the tutorial.
+    if (!tunesBar->Interactable()) return;
     if (!tunesBar->TryBuy(toy.Price())) {
         tunesBar->Flash();
         return OnTunesBarClick();

@@ -9,8 +9,8 @@ void ArcadeToy::SetLocked() {
     if (hoverFeedback) hoverFeedback->canHover = true;
 }
 
-// Also returns true if the toy is locked. Otherwise a pet that is dropped on the locked air hockey table would be
-// offered to the table's other seat, too.
+// Also returns true for a locked toy. Otherwise a pet that is dropped on the locked air hockey table would be offered
+// to the table's second seat, too.
 bool ArcadeToy::TakeDropped(BaseAnimalBehaviour& pet, SceneObject& hit) {
     const bool meetsLock = State() == ToyState::Locked && hoverFeedback && hoverFeedback->Object() == &hit;
     return ToyBase::TakeDropped(pet, hit) || meetsLock;
@@ -40,7 +40,7 @@ void ArcadeMachine::EndEquip() {
 }
 
 void ArcadeMachine::EquippedUpdate() {
-    constexpr float TOLERANCE = 0.1f;  // in seconds; how far the pet's clip may lag behind the machine
+    constexpr float TOLERANCE = 0.1f;  // seconds by which the pet's animation may lag behind the toy's
     SeatHolder();
     actTime += Clock::DeltaTime();
     if (act && act->Time() < actTime - TOLERANCE) act->SetTime(actTime);

@@ -1,5 +1,4 @@
-// Base class of the toys in the arcade room. They must be unlocked first (see ArcadeUnlockableToy). Touching a toy has
-// no effect on the ride.
+// Base class of the toys in the arcade room. The player must first unlock them (see ArcadeUnlockableToy).
 #pragma once
 
 #include "engine/skeleton/SkeletonTracks.h"
@@ -11,18 +10,18 @@ class ArcadeToy : public ToyBase {
 public:
     AUTHORED(ToyBase)
 
-    // Animation tracks of every arcade toy: one for the ride, and one for the lock.
+    // Animation tracks of every arcade toy: one for the toy itself, and one for its lock.
     static constexpr int SHOW_TRACK = 0, LOCK_TRACK = 1;
 
-    // A locked toy still swells under a held pet, because dropping a pet on it is a way to buy it.
+    // Locks the toy. It still reacts to a pet that is held over it, because dropping the pet there buys the toy.
     void SetLocked() override;
     bool TakeDropped(BaseAnimalBehaviour& pet, SceneObject& hit) override;
     void OnTouch(const TouchRef&) override {}
 
 protected:
     void BeginEquip() override;
-    // True for tall and winged pets. They stand lower on a toy, so that mouths and hooves of all pets are at the same
-    // height.
+    // True for tall and winged pets. Toys place them lower than small pets, so that their mouths reach the microphone
+    // and their hooves the air hockey table.
     static bool HasLongLegs(const BaseAnimalBehaviour& pet);
 
     Voice audioSource;  // the current sound; it ends together with the ride

@@ -34,8 +34,7 @@ public:
     std::vector<Ref<ToyBase>> includedToyBases;
     Needed<TunesLock> tunesLock;
     Ref<Particles> glowParticles;
-    // Set only for the air hockey table. The table isn't a toy itself, only its seats are, so its lock is animated
-    // here.
+    // Null except for the air hockey table, whose lock this component animates. Other toys animate their own locks.
     Ref<AirHockeyAnimations> hockeyAnimations;
     AUTHORED(LockedWithTunes, type, includedToyBases, tunesLock, glowParticles, hockeyAnimations)
 
@@ -53,5 +52,5 @@ protected:
 private:
     void NotifyDraggedOver();
 
-    bool isOpen = false;  // unlocked until the room is left, even if it wasn't bought
+    bool isOpen = false;  // also true for toys that a cheat has unlocked, until the room is left
 };

@@ -2,8 +2,8 @@
 
 #include "engine/system/Random.h"
 
-// Returns the clip for this flavour, given the same clip for blueberry. In the enumeration, the clips for all flavours
-// follow each other, beginning with blueberry.
+// Turns a clip for blueberry into the same clip for `flavour`. The enumeration lists the clips in the order of the
+// flavours, beginning with blueberry.
 static CottonCandyMachineAnimation InFlavour(CottonCandyMachineAnimation ofBlueberry, CottonCandy flavour) {
     return CottonCandyMachineAnimation(int(ofBlueberry) + int(flavour) - int(CottonCandy::Blueberry));
 }

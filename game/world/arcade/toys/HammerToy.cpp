@@ -20,8 +20,7 @@ void HammerToy::StartShow() {
     Rider()->PlayAnimation(Animations::Dance, true, Direction::Left, true);
 }
 
-// Called when the game is interrupted; the confetti then stops, too. After a complete game, the confetti continues to
-// fall.
+// Called when a ride is interrupted. Stops the confetti, which continues to fall after a complete ride.
 void HammerToy::BeginRemove() {
     if (State() == ToyState::Equipped) particleFx->StopEffects();
     ReleaseInPlace();

@@ -1,4 +1,4 @@
-// A decoration for the player, without a seat for pets: it swells while it is pressed, and bubbles when it is tapped.
+// A lava lamp. It swells while the player presses it, and bubbles after a tap. Pets can't use it.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"

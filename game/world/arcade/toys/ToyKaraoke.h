@@ -1,5 +1,4 @@
-// A stage on which a pet sings one of three songs, while the room's music becomes quieter. The stage's clip is played
-// twice for each song.
+// A stage on which a pet sings one of three songs, while the room's music becomes quieter.
 #pragma once
 
 #include "engine/draw/SortingGroup.h"
@@ -14,7 +13,7 @@ public:
     // While the toy is locked, stage and microphone are drawn as one group. Once it is unlocked, the singer is drawn
     // between them.
     Needed<SortingGroup> mainSortingGroup, micSortingGroup;
-    int sortingOrderWhenLocked = 1;  // drawing order of the microphone
+    int sortingOrderWhenLocked = 1;  // drawing order of the microphone while the toy is locked
     float zPosWhenUnlocked = -0.1f;
     AUTHORED(ArcadeMachine, animController, song1, song2, song3, toySnapForSmall, toySnapForTall, mainSortingGroup,
              micSortingGroup, sortingOrderWhenLocked, zPosWhenUnlocked)

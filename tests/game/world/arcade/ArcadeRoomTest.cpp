@@ -21,7 +21,7 @@ TEST_F(ArcadeRoomTest, FifteenPetsStayOnTheFloorBetweenTheWalls) {
     EXPECT_FLOAT_EQ(BackstageRoomController::Instance()->GetRightWallPos().x, 24);
 }
 
-TEST_F(ArcadeRoomTest, PetSavedDuringAJumpStandsOnTheFloor) {
+TEST_F(ArcadeRoomTest, PetSavedInMidJumpStandsOnTheFloorAfterLoading) {
     BeARegular();
     Own(SmallBlue);
     SavedData::SetInt("SmallBluez", -14);
@@ -29,7 +29,7 @@ TEST_F(ArcadeRoomTest, PetSavedDuringAJumpStandsOnTheFloor) {
     EXPECT_TRUE(Within(10, [] { return Pet(SmallBlue).Position().z > -5.5f; })) << Pet(SmallBlue).Position().z;
 }
 
-TEST_F(ArcadeRoomTest, PetsWalkNormallyOnTheSteeperFloor) {
+TEST_F(ArcadeRoomTest, SteepArcadeFloorHardlySlowsPetsDown) {
     Own(SmallBlue);
     SavedData::SetInt("BackstageVisited", 1);
     std::vector<double> secondsUphill;
@@ -46,7 +46,7 @@ TEST_F(ArcadeRoomTest, PetsWalkNormallyOnTheSteeperFloor) {
         pet.SetPosition({1, RoomRestrictions::GetYFromZ(-2), -2});
         const double start = Clock::Time();
         bool isThere = false;
-        pet.ForceMoveToTarget({1, 0, 0.5f}, [&] { isThere = true; });  // at the slowest walking speed
+        pet.ForceMoveToTarget({1, 0, 0.5f}, [&] { isThere = true; });
         ASSERT_TRUE(Within(15, [&] { return isThere; }));
         secondsUphill.push_back(Clock::Time() - start);
         EXPECT_NEAR(pet.Position().z, 0.5, 0.2);
@@ -55,7 +55,7 @@ TEST_F(ArcadeRoomTest, PetsWalkNormallyOnTheSteeperFloor) {
     EXPECT_LT(secondsUphill[1], 1.4 * secondsUphill[0]);
 }
 
-TEST_F(ArcadeRoomTest, DropTargetDependsOnThePetsPositionNotTheFingers) {
+TEST_F(ArcadeRoomTest, DroppedPetEntersTheLiftOnlyIfThePetTouchesTheLift) {
     BeARegular();
     EnterArcade();
     SceneObject* lift = TheLift().Object();

@@ -25,7 +25,7 @@ TEST_F(BodyPaintEntranceTest, EntranceIsHiddenUntilBodyPaintingIsUnlocked) {
     EXPECT_TRUE(Door().visibilityObject->IsShown());
 }
 
-TEST_F(BodyPaintEntranceTest, EntranceTakesOnlyTheFirstPet) {
+TEST_F(BodyPaintEntranceTest, EntranceTakesOnlyOnePetAtATime) {
     Own(UnicornTypes::PegasieGinger);
     EnterToPlay("none", Scenes::ArcadeRoom);
     const UnicornTypes first = pet->Type();

@@ -31,7 +31,7 @@ protected:
     }
 };
 
-TEST_F(LessonTest, FriendsInTheTutorialAreTwoOtherGrownPets) {
+TEST_F(LessonTest, ArcadeTutorialChoosesUpToTwoOtherGrownPets) {
     const struct {
         UnicornTypes arriving;
         Types others, friends;
@@ -53,8 +53,7 @@ TEST_F(LessonTest, FriendsInTheTutorialAreTwoOtherGrownPets) {
 }
 
 TEST_F(LessonTest, FollowingTheHintHandCompletesTheTutorial) {
-    // The friends in the first case have wings, because such pets are far down in the shop's list, which must scroll to
-    // them.
+    // The tutorial points to these pets in the shop. For the `Pegasie` pets, it must scroll the shop's list first.
     for (const Types& friends : {Types{PegasieBee, PegasiePunky}, Types{SmallBlue}, Types{}}) {
         BecomeSomebodyElse();
         Own(TallRetro);
@@ -76,7 +75,7 @@ TEST_F(LessonTest, FollowingTheHintHandCompletesTheTutorial) {
 }
 
 TEST_F(LessonTest, NewShopItemsAreAnnouncedOnlyAfterTheTutorial) {
-    OwnAll({SmallBlue, SmallChonky, TallRetro, TallFiery});  // TallFiery adds the dance tabs to the shop
+    OwnAll({SmallBlue, SmallChonky, TallRetro, TallFiery});  // TallFiery unlocks the dance tabs in the shop
     ArriveWith(TallRetro);
     const NewItemNotification& news = *Scene::Find<RoomNotificationsManager>()->notifications.front();
     for (int seconds = 0; !BackstageRoomController::IsRoomVisited(); seconds += 2) {
@@ -115,7 +114,7 @@ TEST_F(LessonTest, SleepingFriendWakesUpForTheTutorial) {
         ASSERT_LT(seconds, 20);
         FollowTheHand(1);
     }
-    CoinsBar::AddCoins(1);  // whenever the player earns coins, the open shop updates all its pets
+    CoinsBar::AddCoins(1);  // the shop refreshes its list of pets when the number of coins changes
     FollowTheHand(30);
     ASSERT_TRUE(BackstageRoomController::IsRoomVisited());
     EXPECT_FALSE(Pet(SmallBlue).IsSleeping()) << "the lesson has not woken the sleeping friend";

@@ -30,7 +30,7 @@ TEST_F(LiftTest, LockedLiftShowsThePetThatUnlocksIt) {
     }
 }
 
-TEST_F(LiftTest, PetThatGrewUpElsewhereStillUnlocksTheLift) {
+TEST_F(LiftTest, PetThatGrewUpInAnotherRoomUnlocksTheLift) {
     OwnAll({SmallBlue, TallRetro});
     SavedData::SetInt("SmallBluex", 17);
     Enter();
@@ -44,7 +44,7 @@ TEST_F(LiftTest, PetThatGrewUpElsewhereStillUnlocksTheLift) {
     EXPECT_EQ(AnimalController::Animals(), std::vector{&Pet(TallRetro)});
 }
 
-TEST_F(LiftTest, LeavingDuringTheUnlockingKeepsTheRoomUsable) {
+TEST_F(LiftTest, LiftWorksEvenIfThePlayerLeavesDuringTheUnlockAnimation) {
     OwnAll({SmallBlue, TallRetro});
     Enter();
     ASSERT_TRUE(RoomThings::HoldCamera());
@@ -85,7 +85,7 @@ TEST_F(LiftTest, LiftTakesOnePetDownAndAnotherOneUp) {
     EXPECT_FALSE(RoomEntrance::TryGetSelectedAnimal());
 }
 
-TEST_F(LiftTest, TappingTheLiftOpensTheOtherRoom) {
+TEST_F(LiftTest, TappingTheLiftSwitchesBetweenMainAndArcadeRoom) {
     BeARegular();
     Enter();
     Advance(0.2);
@@ -105,7 +105,7 @@ TEST_F(LiftTest, TappingTheLiftOpensTheOtherRoom) {
     EXPECT_TRUE(ComesTo(Scenes::Room));
 }
 
-TEST_F(LiftTest, PetCalledOutOfTheLiftWalksOn) {
+TEST_F(LiftTest, PetTakenOutOfTheLiftStaysInTheRoom) {
     BeARegular();
     Enter();
     for (const double seconds : {0.2, 2.0}) {  // during the pet's jump, and while the pet is going down
@@ -124,7 +124,8 @@ TEST_F(LiftTest, ArrivingPetStandsOnTheFloor) {
     BeARegular();
     EnterArcade();
     auto& exit = *Scene::Find<ArcadeRoomExit>();
-    for (const char* clip : {"ArcadeRoomEnter00", "MainDoorOpen01"}) {  // the second clip ends before the jump
+    // Also try `MainDoorOpen01`, a clip that ends before the pet jumps off the lift.
+    for (const char* clip : {"ArcadeRoomEnter00", "MainDoorOpen01"}) {
         exit.animations->arcadeRoomEnter00 = clip;
         std::optional<Vector3> landing;
         exit.ShowZumbleEntering(Pet(SmallBlue), false, [&] { landing = Pet(SmallBlue).Position(); });
@@ -135,7 +136,7 @@ TEST_F(LiftTest, ArrivingPetStandsOnTheFloor) {
     }
 }
 
-TEST_F(LiftTest, TouchesWorkAgainAfterOverlappingUnlockSequences) {
+TEST_F(LiftTest, TouchInputReturnsOnlyAfterTheLastUnlockAnimationEnds) {
     Own(SmallBlue);
     Enter();
     Component &first = TheLift(), &second = *World::Instance();

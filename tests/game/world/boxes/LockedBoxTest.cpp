@@ -1,4 +1,4 @@
-// A chained present with its real skeleton: when it rattles, and when it opens.
+// A chained box with two locks: when it rattles, and when it opens.
 #include "engine/draw/Screen.h"
 #include "engine/scene/Template.h"
 #include "game/core/touch/InputManager.h"
@@ -45,7 +45,7 @@ protected:
     int opened = 0;
 };
 
-TEST_F(LockedBoxTest, BoxRattlesEvenWhileInvisible) {
+TEST_F(LockedBoxTest, BoxRattlesRegularlyEvenOutsideTheView) {
     PutUp(false, 40);
     for (int round = 0; round < 3; round++) {
         double waited = 0, rattled = 0;
@@ -72,7 +72,7 @@ TEST_F(LockedBoxTest, UnlockedBoxOpensWithOneTap) {
     EXPECT_EQ(opened, 1);
 }
 
-TEST_F(LockedBoxTest, FallingLockIsNotInterruptedByTheRattle) {
+TEST_F(LockedBoxTest, LockFallsOffEvenWhileTheBoxIsShaking) {
     PutUp(false);
     Tap();
     const EntryRef fall = box->anim->PlayAnimation(BoxAnimation::Lock1Unlock, BoxTrack::FirstLock, false);
@@ -111,7 +111,7 @@ TEST_F(LockedBoxTest, BoxOpensAutomaticallyOnlyWhileItIsVisible) {
     EXPECT_EQ(opened, 1);
 }
 
-TEST_F(LockedBoxTest, EachBoxHasTheClipsOfItsLocks) {
+TEST_F(LockedBoxTest, EachBoxHasAnAnimationForEachOfItsLocks) {
     int last = int(BoxAnimation::Lock1Unlock);
     for (const std::string kind : {"Single", "Double", "Triple"}) {
         auto* clips = Template::Find("Room/Boxes/" + kind)->CopyAt(Vector3(0))->Get<LockedBoxAnimations>();

@@ -1,4 +1,5 @@
-// The fairy girl without a pet: at home, held by the player, flying, and from one visit to the next.
+// The fairy girl without a pet: at home, held by the player, flying, and after the player has left the room and
+// returned.
 #include "game/pets/HudItems.h"
 #include "game/world/toys/ToySwing.h"
 #include "tests/game/world/fairy/FairyRoom.h"
@@ -41,7 +42,7 @@ TEST_F(FairyGirlTest, FairyGreetsThePlayerOnlyOnce) {
     EXPECT_LT(glm::distance(Fairy().Position(), Island().fairySpawnPivot->Position()), 0.05f);
 }
 
-TEST_F(FairyGirlTest, FairyPickedUpDuringHerGreetingStaysInTheHand) {
+TEST_F(FairyGirlTest, FairyStaysInThePlayersHandDuringHerGreeting) {
     EnterForTheFirstTime();
     Grab(Fairy().Position() + MIDDLE);
     Advance(3);
@@ -64,13 +65,13 @@ TEST_F(FairyGirlTest, RainbowIsVisibleOnlyWhileTheFairyIsAtHome) {
     EXPECT_TRUE(Within(0.3, RainbowShows));
     EXPECT_EQ(FairyGirlSave::Load().state, State::IdleAtHome);
 
-    // If the fairy is fed on her way home, she stops where she is.
+    // Drop the fairy girl near her home, and feed her before she arrives there.
     CarryTo({0, 4, 0});
     Fairy().Eat(FoodType::Default);
     EXPECT_EQ(Island().State(), FairyGirlHomeState::Empty);
 }
 
-TEST_F(FairyGirlTest, FairyIsInTheRoomWithAnySavedData) {
+TEST_F(FairyGirlTest, FairyIsInTheRoomEvenIfHerSaveIsDamaged) {
     const struct {
         const char* saved;
         State state;
@@ -116,8 +117,8 @@ TEST_F(FairyGirlTest, FairyIsNotInTheArcadeRoomDuringTheTutorial) {
 }
 
 TEST_F(FairyGirlTest, FairyStaysInTheAirIfSheCannotLand) {
-    for (int visit = 0; visit < 6; visit++) {  // repeated, because only some of her flights would lead to the floor
-        FairyGirlSave::Save({{-60, 3, 0}, State::IdleAtHome});  // at a home that is outside this room
+    for (int visit = 0; visit < 6; visit++) {  // repeated, because she tries to land only after some of her flights
+        FairyGirlSave::Save({{-60, 3, 0}, State::IdleAtHome});  // the saved position is outside the room
         Scene::Load(Scenes::Room);
         Advance(0.5);
         SceneObject* taboo = SceneObject::Make("Taboo");
@@ -189,7 +190,7 @@ TEST_F(FairyGirlTest, FairyLandsExactlyAtHerTarget) {
     EXPECT_FALSE(FairyGirlBehaviour::CanLandOnPosition({8, 5, 3.5f}));
 }
 
-TEST_F(FairyGirlTest, FairyEatsAndThenContinues) {
+TEST_F(FairyGirlTest, FairyCanEatOnTheFloorAndInTheAir) {
     Own(UnicornTypes::SmallBlue);
     Enter();
     AnimalController::Animals().front()->Object()->Hide();
@@ -239,7 +240,7 @@ TEST_F(FairyGirlTest, FairyCanRideToys) {
         EXPECT_TRUE(toy->State() == ToyState::Empty && Fairy().scaleByZ->IsOn());
     }
 
-    // Lift the fairy out of the swing during a ride. After that, the locked swing must refuse her.
+    // Lift the fairy out of the swing during a ride. Then lock the swing, so that she can't sit on it again.
     auto& swing = *Scene::Find<ToySwing>();
     const Vector3 seat = swing.toySnapPosition->Position();
     Place(seat + Vector3(0, 1, -5), State::IdleInAir);

@@ -39,7 +39,7 @@ protected:
     static bool BothAreFree() { return !Fairy().IsBusy() && Pet().Allows(PetStates::PICK_UP) && !Pet().Holder(); }
 };
 
-TEST_F(FairyScenesTest, FairyAndPetMeetOnTheFloor) {
+TEST_F(FairyScenesTest, FairyCastsHerSpellNextToThePetOnTheFloor) {
     for (const Meeting meeting : {Meeting::FairyOnPet, Meeting::PetOnStandingFairy, Meeting::PetOnFlyingFairy}) {
         SCOPED_TRACE(NameOf(meeting));
         EnterFor("HairSpell");
@@ -62,7 +62,7 @@ TEST_F(FairyScenesTest, FairyAndPetMeetOnTheFloor) {
     }
 }
 
-TEST_F(FairyScenesTest, OpenDoorTakesADroppedPetBeforeTheFairyDoes) {
+TEST_F(FairyScenesTest, PetDroppedIntoAnOpenDoorIgnoresTheFairy) {
     SavedData::SetInt("Portal", int(PortalStates::SpawnCoins));
     Own(UnicornTypes::SmallBlue);
     Enter();
@@ -81,7 +81,7 @@ TEST_F(FairyScenesTest, OpenDoorTakesADroppedPetBeforeTheFairyDoes) {
     }
 }
 
-TEST_F(FairyScenesTest, EveryFairySceneReachesItsDefinedEnd) {
+TEST_F(FairyScenesTest, EverySceneOfFairyAndPetPlaysToItsEnd) {
     Own(UnicornTypes::SmallBlue);
     Enter();
     const auto all = Repertoire();
@@ -106,7 +106,7 @@ TEST_F(FairyScenesTest, StepsWithMissingAnimationsEndImmediately) {
     EXPECT_TRUE(Within(2, BothAreFree));
 }
 
-TEST_F(FairyScenesTest, MeetingAtAWallStaysInsideTheRoom) {
+TEST_F(FairyScenesTest, PetMeetingTheFairyAtAWallStaysInsideTheRoom) {
     EnterFor("Duet");
     const Vector2 walls = FairySceneController::BetweenWalls();
     for (const float x : {walls.x, walls.y}) {
@@ -161,7 +161,7 @@ TEST_F(FairyScenesTest, InterruptedSceneReleasesFairyAndPet) {
             }
 }
 
-TEST_F(FairyScenesTest, PetDroppedOnTheHeldFairyReleasesHer) {
+TEST_F(FairyScenesTest, PetDroppedOnTheDraggedFairyPlaysWithHer) {
     EnterFor("Duet");
     Pet().SetState(AnimalState::Waiting);
     Pet().SetPosition(OnFloor(-5, -1));

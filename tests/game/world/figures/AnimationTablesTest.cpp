@@ -18,7 +18,7 @@ protected:
     }
 };
 
-TEST_F(AnimationTablesTest, EachStateSelectsItsClip) {
+TEST_F(AnimationTablesTest, CallerGetsTheAnimationForEachToyState) {
     auto* rope = Scene::Find<JumpRopeAnimations>();
     EXPECT_EQ(rope->GetAnimation(ToyAnimation::Idle).name, "hang");
     EXPECT_EQ(rope->GetAnimation(ToyAnimation::Active, 7).name, "high");
@@ -34,7 +34,7 @@ TEST_F(AnimationTablesTest, EachStateSelectsItsClip) {
     EXPECT_EQ(mannequin->GetAnimation(MannequinAnimation::RandomPose).name, "");
 }
 
-TEST_F(AnimationTablesTest, HammerCanShowTheEndOfAClipImmediately) {
+TEST_F(AnimationTablesTest, SkippedClipShowsItsLastPose) {
     auto* hammer = Scene::Find<HammerToyAnimations>();
     bool isCalled = false;
     hammer->PlayAnimation(HammerToyAnimation::Idle, 0, [&] { isCalled = true; });
@@ -46,7 +46,7 @@ TEST_F(AnimationTablesTest, HammerCanShowTheEndOfAClipImmediately) {
     EXPECT_FALSE(isCalled);
 }
 
-TEST_F(AnimationTablesTest, SongContinuesWhileInvisible) {
+TEST_F(AnimationTablesTest, KaraokeAnimationContinuesWhileInvisible) {
     const EntryRef song = Scene::Find<KaraokeAnimations>()->PlayAnimation(KaraokeAnimation::Song2, false, 0);
     Advance(0.5);
     EXPECT_NEAR(song->Time(), 0.5, 0.05);

@@ -39,7 +39,7 @@ TEST_F(DanceFloorItemTest, GiftBoxWithTheDanceFloorAppearsOnce) {
     EXPECT_TRUE(Boxes().empty());
 }
 
-TEST_F(DanceFloorItemTest, LockingTheDanceFloorRemovesOnlyItsOwnBox) {
+TEST_F(DanceFloorItemTest, LockingTheDanceFloorAgainRemovesItsGiftBoxButNoOtherBox) {
     EnterWith({UnicornTypes::SmallBlue});
     World::Instance()->CreateGift(GiftboxType::Coins);
     Raise(UnicornTypes::TallFiery);

@@ -99,7 +99,7 @@ TEST_F(GamesMenuTest, ButtonOfTheFairyMovesTheCameraToHer) {
     EXPECT_NEAR(Camera::Main()->Object()->Position().x, fairy->Position().x, 0.5f);
 }
 
-TEST_F(GamesMenuTest, PartlyUnlockedWardrobeShowsFewerEggs) {
+TEST_F(GamesMenuTest, WardrobeLockShowsAnEggForEachMissingPet) {
     Scene::Build(R"({"name": "Lock", "PopupDressupLockIndicator": {"eggsToHide": ["a", "b", "c"]},
                      "children": [{"name": "a"}, {"name": "b"}, {"name": "c"}]})");
     for (const auto& [progress, left] : {std::pair{0.4f, "bc"}, {0.5f, "b"}, {1.f, ""}, {0.f, "abc"}}) {

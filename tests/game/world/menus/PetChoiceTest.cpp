@@ -21,7 +21,7 @@ protected:
     static bool IsSeen(const std::string& path) {
         return OnBoards(path)->IsShown() && std::abs(OnBoards(path)->LocalScale().y) > 0.5f;
     }
-    // The number of the board that is visible and at rest in the centre, or 0.
+    // The pets are on boards that slide sideways. Returns the number of the visible board, or 0 while the boards move.
     static int BoardAtRest() {
         std::vector<int> shown;
         for (int i = 1; i <= 4; i++)

@@ -1,4 +1,4 @@
-// The bubbles next to the room's buttons, and the hint hand over eggs and boxes.
+// The bubbles next to the room's buttons, and the animated hand that points at eggs and boxes.
 #include <numeric>
 #include <set>
 
@@ -57,7 +57,7 @@ TEST_F(PromptsTest, GamesButtonAppearsWithTheFirstGrownPet) {
     EXPECT_FALSE(baby->Object()->GetInChildren<Hint>()) << "only eggs may have the hint to tap them, not newborns";
     baby->NewbornCanGrow();
     baby->OnTouch({});
-    Advance(9.5);  // a lock falls from the wardrobe's box first
+    Advance(9.5);  // meanwhile, the camera shows a lock that opens
     EXPECT_TRUE(Bubble().IsShowing());
     EXPECT_GT(Bubble().Object()->LocalScale().x, 0.9f);
     EXPECT_EQ(Bubble().placeholder->Picture(), Assets::Load<Artwork>("Menus/Emblems/Jumper"));

@@ -41,7 +41,7 @@ protected:
 INSTANTIATE_TEST_SUITE_P(From, WaysOutTest, testing::Values(Scenes::Room, Scenes::ArcadeRoom),
                          [](const auto& room) { return std::string(NameOf(room.param)); });
 
-TEST_P(WaysOutTest, EachButtonOfTheGamesMenuOpensItsActivity) {
+TEST_P(WaysOutTest, EveryButtonInTheGamesMenuOpensItsActivity) {
     const struct {
         std::string tab, button, scene;
         bool asksForPet = false;
@@ -70,7 +70,7 @@ TEST_P(WaysOutTest, EachButtonOfTheGamesMenuOpensItsActivity) {
     }
 }
 
-TEST_P(WaysOutTest, ShopOpensTheGameInWhichAPrizeIsWon) {
+TEST_P(WaysOutTest, ShopLinksToTheGameWhereAnItemIsWon) {
     for (const std::string tab : {"Moves", "Formations"}) {
         Tap(At("Interface/Shop"));
         Tap(InShop("Awning/" + tab + "Button"), 0.1);
@@ -107,12 +107,12 @@ TEST_P(WaysOutTest, BackKeyClosesPopupsBeforeItLeavesTheRoom) {
     EXPECT_TRUE(ArrivesIn(GetParam() == Scenes::Room ? "Intro" : "Room"));
 }
 
-// A canvas is always equally wide, so the widest window leaves the least height.
-TEST_P(WaysOutTest, ButtonsOfPopupsFitIntoTheWidestWindow) {
+// Popups grow with the window's width, so in a wide window they could be too high.
+TEST_P(WaysOutTest, PopupButtonsStayOnTheScreenWhenTheWindowIsVeryWide) {
     Screen::SetSize(1680, 720);
     Advance(0.1);
     for (const PopupKeyValue& entry : Scene::Find<PopupsManager>()->popups) {
-        if (entry.popupType == Popups::TuneHints) continue;  // shows all four cards here, but only two in the game
+        if (entry.popupType == Popups::TuneHints) continue;  // the game never shows all buttons of this popup
         PopupsManager::ShowPopup(entry.popupType);
         Advance(1);
         for (const PressFeedback* button : Scene::FindAll<PressFeedback>()) {

@@ -31,7 +31,7 @@ protected:
     }
 };
 
-TEST_F(PortalTest, PortalBoxAppearsWithTheFirstGrownPet) {
+TEST_F(PortalTest, PortalBoxAppearsWhenThePlayersFirstPetGrowsUp) {
     Own(PET, AnimalLifeTypes::Egg);
     Enter();
     EXPECT_FALSE(Box().Object()->IsShown());
@@ -41,7 +41,7 @@ TEST_F(PortalTest, PortalBoxAppearsWithTheFirstGrownPet) {
     EXPECT_GE(World::RoomWidthRight(), 28);
     EXPECT_FALSE(Drop(UnicornTypes::SmallMint));
 
-    Advance(9.5);  // first, a lock falls from the wardrobe's box
+    Advance(9.5);  // wait until touches are enabled again
     Tap(Box(), 2.6);
     EXPECT_TRUE(PopupsManager::GetPopup(Popups::Shop)->Object()->IsShown());
     Advance(10);
@@ -72,7 +72,7 @@ TEST_F(PortalTest, PetThatHasTheKeyRunsToItsLockAndOpensIt) {
     EXPECT_TRUE(CanScroll());
 }
 
-TEST_F(PortalTest, BoxOpensAutomaticallyAfterBothKeys) {
+TEST_F(PortalTest, BoxOpensAutomaticallyAfterBothLocksAreOpened) {
     Enter();
     GrowUp(FIRST_KEY);
     Advance(0.5);
@@ -106,7 +106,7 @@ TEST_F(PortalTest, BoxDoesNotOpenBehindAPopup) {
     EXPECT_TRUE(World::ObjectIsInCameraView(*(*coins)->Object()));
 }
 
-TEST_F(PortalTest, LockIsOpenIfThePlayerLeavesBeforeThePetReachesIt) {
+TEST_F(PortalTest, InterruptedUnlockingIsCompleteAtTheNextVisit) {
     Enter();
     GrowUp(FIRST_KEY);
     Advance(1);
@@ -119,7 +119,7 @@ TEST_F(PortalTest, LockIsOpenIfThePlayerLeavesBeforeThePetReachesIt) {
     EXPECT_TRUE(CanScroll());
 }
 
-TEST_F(PortalTest, BoxPaysOnceEvenIfTheGameIsKilled) {
+TEST_F(PortalTest, PortalBoxGivesItsCoinsOnlyOnceEvenIfTheGameIsKilled) {
     Own(FIRST_KEY);
     Own(SECOND_KEY);
     Enter();
@@ -183,7 +183,7 @@ TEST_F(PortalTest, EachGameInThePortalPaysTheShownPrize) {
     }
 }
 
-TEST_F(PortalTest, OnlyOnePetEntersThePortal) {
+TEST_F(PortalTest, PortalTakesOnlyOnePetAtATime) {
     Own(FIRST_KEY);
     Player::PortalState.Set(PortalStates::SpawnTune);
     Player::SpawnedPortalLockedEgg.Set(true);
@@ -200,7 +200,7 @@ TEST_F(PortalTest, OnlyOnePetEntersThePortal) {
     EXPECT_LT(AnimalController::FindAnimalByType(FIRST_KEY)->Position().z, 2.9) << "the pet is behind the portal";
 }
 
-TEST_F(PortalTest, CountdownIsSkippedOnlyForItsPrice) {
+TEST_F(PortalTest, PlayerWithoutEnoughCoinsCannotSkipThePortalCountdown) {
     CoinsBar::AddCoins(15);
     Enter();
     Timer& timer = *SceneObject::Make("Timer")->Add<Timer>();

@@ -1,5 +1,4 @@
-// Tunes, which the player collects in the room and in minigames, the hints that lead to them, and the egg that they
-// buy.
+// How the player finds tunes in the room and in minigames, and buys an egg with them.
 #include "engine/scene/Template.h"
 #include "game/world/portal/TuneHintsPopupController.h"
 #include "tests/game/world/portal/PortalRoom.h"
@@ -29,7 +28,7 @@ protected:
     }
 };
 
-TEST_F(TunesTest, EggScattersOneTuneToEachPlace) {
+TEST_F(TunesTest, LockedEggScattersSevenMusicNotes) {
     Enter();
     EXPECT_EQ(Player::PortalMinigameLevel(), 2);
     ASSERT_TRUE(Within(3, Egg));
@@ -52,11 +51,11 @@ TEST_F(TunesTest, EggScattersOneTuneToEachPlace) {
     EXPECT_EQ(Player::GetTunesCount(), 7);
 }
 
-TEST_F(TunesTest, EggAndTunesWaitUntilNoPopupIsOpen) {
+TEST_F(TunesTest, EggAndMusicNotesWaitUntilNoPopupIsOpen) {
     const auto waitBehindTheShop = [] {
         ASSERT_TRUE(PopupsManager::ShowPopup(Popups::Shop));
         Advance(6);
-        World::Instance()->SetCameraX(-10, true);  // moves the camera away, as after buying an egg
+        World::Instance()->SetCameraX(-10, true);  // moves the camera away from the locked egg
         PopupsManager::CloseActivePopup();
     };
     Enter();
@@ -73,7 +72,7 @@ TEST_F(TunesTest, EggAndTunesWaitUntilNoPopupIsOpen) {
     EXPECT_TRUE(CanScroll());
 }
 
-TEST_F(TunesTest, NoTuneIsLostIfTheGameIsKilledBeforeTheEggAppears) {
+TEST_F(TunesTest, EggAndCollectableNotesAppearAfterAKilledGameRestarts) {
     Enter();
     KillAndComeBack();
     EXPECT_EQ(Tunes().size(), 7u);
@@ -125,7 +124,7 @@ TEST_F(TunesTest, EggIsBoughtForItsPriceInTunes) {
     }
 }
 
-TEST_F(TunesTest, CameraIsFreeAfterTheEggWasBoughtEarly) {
+TEST_F(TunesTest, PlayerCanScrollAfterBuyingTheEggBeforeNotesAppear) {
     Player::SetTunes(10);
     Enter();
     ASSERT_TRUE(Within(3, Egg));
@@ -135,7 +134,7 @@ TEST_F(TunesTest, CameraIsFreeAfterTheEggWasBoughtEarly) {
     EXPECT_TRUE(CanScroll());
 }
 
-TEST_F(TunesTest, HintsFirstLeadToTunesInTheRoom) {
+TEST_F(TunesTest, HintsLeadToNotesInTheRoomOrToMinigames) {
     TempDataManager::SetTuneGames({GamesList::Jumper, GamesList::Basketball});
     EnterHunt({0});
     OpenHints();
@@ -155,7 +154,7 @@ TEST_F(TunesTest, HintsFirstLeadToTunesInTheRoom) {
     EXPECT_TRUE(TempDataManager::Data().CollectingTunesInMinigame);
 }
 
-TEST_F(TunesTest, ColouringIsSuggestedOnlyWhileAPictureCanHideATune) {
+TEST_F(TunesTest, HintsSuggestColouringOnlyIfAPictureHidesACollectableNote) {
     EnterHunt({});
     const auto isEverOffered = [] {
         for (int draw = 0; draw < 30; draw++)
@@ -168,7 +167,7 @@ TEST_F(TunesTest, ColouringIsSuggestedOnlyWhileAPictureCanHideATune) {
     EXPECT_FALSE(isEverOffered());
 }
 
-TEST_F(TunesTest, TuneOnAGamesScreenIsCollectedOnce) {
+TEST_F(TunesTest, DoubleClickOnATuneButtonCountsOnce) {
     EnterHunt({});
     auto& button =
         *Template::Find("Portal/TuneButton")->Copy(World::UiManager()->Object())->Get<CollectableTuneButton>();
@@ -185,7 +184,7 @@ TEST_F(TunesTest, TuneOnAGamesScreenIsCollectedOnce) {
     }
 }
 
-TEST_F(TunesTest, ItemUnlockedWithTunesStaysUnlocked) {
+TEST_F(TunesTest, ItemBoughtWithCollectableNotesStaysUnlocked) {
     SavedData::SetInt("UBellSmash", 1);
     Scene::Build(R"({"objects": [{"name": "Stage", "LockedWithTunes": {"lockedType": "Karaoke"}},
         {"name": "Bought", "TunesLockedItem": {"type": "BellSmash"}}, {"name": "Waiting", "TunesLockedItem": {}}]})");

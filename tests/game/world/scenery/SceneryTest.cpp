@@ -1,4 +1,4 @@
-// The scenery of the room: background tiles, moving layers and ships, and spotlights.
+// The scenery around the room: background images, parallax layers, distant ships and spotlights.
 #include "engine/draw/Camera.h"
 #include "game/world/scenery/BackgroundLoader.h"
 #include "game/world/scenery/MainRoomLights.h"
@@ -14,7 +14,7 @@ protected:
     static Sprite& SpriteOf(const char* name) { return *Scene::FindByName(name)->Get<Sprite>(); }
 };
 
-TEST_F(SceneryTest, BackgroundTileIsLoadedWhenTheRoomReachesIt) {
+TEST_F(SceneryTest, WideningTheRoomLoadsAdditionalBackgroundImages) {
     Build(
         R"({"name": "Near", "Sprite": {"picture": "Room/Coin"}}, {"name": "Far", "Sprite": {}}, {"name": "Right", "Sprite": {}},
         {"name": "Hill", "Sprite": {}}, {"name": "Loader", "BackgroundLoader": {
@@ -56,7 +56,7 @@ TEST_F(SceneryTest, EverySeasonHasAllTiles) {
     EXPECT_EQ(winter, names("Default"));
 }
 
-TEST_F(SceneryTest, LayerMovesWithAPartOfTheCamerasMovement) {
+TEST_F(SceneryTest, ParallaxLayerMovesSlowerThanTheCamera) {
     Build(R"({"name": "Layer", "at": [2, 3], "HorizontalParallax": {"rate": 0.25}})");
     Camera::Main()->Object()->SetX(-20);
     Advance(0.1);

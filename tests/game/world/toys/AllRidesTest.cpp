@@ -9,7 +9,7 @@ namespace {
 struct Habit {
     std::string_view toy;             // name of the toy's object or of one of its parents
     bool waitsForFinger = false;      // the ride only ends when the rider is swiped
-    bool ignoresBeginRemove = false;  // the ride continues if code calls `BeginRemove` without `EndRemove`
+    bool ignoresBeginRemove = false;  // calling `BeginRemove` doesn't end the ride
 };
 constexpr Habit HABITS[] = {
     {.toy = "Seesaw", .waitsForFinger = true},
@@ -17,7 +17,7 @@ constexpr Habit HABITS[] = {
     {.toy = "BubbleMachine", .ignoresBeginRemove = true},
     {.toy = "Treadmill", .ignoresBeginRemove = true},
 };
-// These toys, the wardrobe and the salon, open another scene, so they have no ride to test.
+// The wardrobe and the salon open another scene, so they have no ride to test.
 constexpr ToyType NO_RIDES[] = {ToyType::DressUp, ToyType::HairColoring};
 constexpr double LONGEST_RIDE = 60, WAY_BACK = 6;  // in seconds
 
@@ -49,7 +49,7 @@ protected:
         figurePlace = pet->animController->Object()->LocalPosition();
     }
 
-    // The summed volume of the room's music in the garden, in the room and at the beach.
+    // The total volume of the current room's music.
     static float Loudness() {
         const MusicController& all = *MusicController::Instance();
         const MainGameMusic& music = GetParam() == Scenes::Room ? *all.mainMusic : *all.arcadeMusic;
@@ -115,7 +115,7 @@ TEST_P(AllRidesTest, RideEndsAndCanBeRepeated) {
     }
 }
 
-TEST_P(AllRidesTest, RideCanBeEndedByCodeInEveryState) {
+TEST_P(AllRidesTest, RideCanBeInterruptedAtAnyTime) {
     const auto stateIs = [](const ToyBase& toy, ToyState state) {
         return Within(6, [&] { return toy.State() == state; });
     };
@@ -164,7 +164,7 @@ TEST_P(AllRidesTest, SwipingTheRiderEndsTheRide) {
     }
 }
 
-TEST_P(AllRidesTest, ToyIsFreeWhenItsRiderIsDestroyed) {
+TEST_P(AllRidesTest, DestroyingThePetOnAToyLeavesTheToyEmpty) {
     for (ToyBase* toy : toys) {
         SCOPED_TRACE(toy->Object()->Path());
         ASSERT_TRUE(Seat(*pet, *toy));
@@ -181,7 +181,7 @@ TEST_P(AllRidesTest, LeavingTheRoomDuringARideFreesPetAndToy) {
     for (size_t i = 0; i < toys.size(); i++) {
         SCOPED_TRACE(toys[i]->Object()->Path());
         ASSERT_TRUE(Seat(*pet, *toys[i]));
-        Advance(1.1);  // the pet's position has been saved by then
+        Advance(1.1);  // long enough for the game to save the pet's position during the ride
         EnterAgain();
         ASSERT_NO_FATAL_FAILURE(ExpectWhole(*toys[i]));
     }

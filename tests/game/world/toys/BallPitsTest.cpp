@@ -1,4 +1,4 @@
-// The two ball pits.
+// How pets and balls move in the two ball pits.
 #include "game/world/toys/ToyBallPit.h"
 #include "game/world/toys/ToyBallPitSlide.h"
 #include "tests/game/world/toys/ToyRoom.h"
@@ -24,7 +24,7 @@ protected:
     BallPool* pool;
 };
 
-TEST_P(BallPitsTest, BallsMoveWithAPetButStayInThePit) {
+TEST_P(BallPitsTest, BallsStayInTheBallPitWhileAPetPlaysThere) {
     ASSERT_TRUE(Within(6, [&] { return AreAsleep(); }));
     const Vector2 heap = FarthestBall();
     for (int ride = 0; ride < 4; ride++) {

@@ -34,7 +34,7 @@ TEST_F(FlyingToysTest, BubbleWithAPetBurstsAtTheEndOfItsFlight) {
     }
 }
 
-TEST_F(FlyingToysTest, TouchBurstsABubbleWithAPet) {
+TEST_F(FlyingToysTest, ThirdTapOnTheBubbleReleasesThePetInside) {
     auto* toy = Board<ToyBubbleMachine>("BubbleMachine");
     Tap(toy->Object()->Position() + Vector3(0, 0.5f, 0));
     Advance(3);
@@ -44,7 +44,7 @@ TEST_F(FlyingToysTest, TouchBurstsABubbleWithAPet) {
     EXPECT_EQ(pet->State(), AnimalState::MidAir);
 }
 
-TEST_F(FlyingToysTest, InvisibleBubbleMachineKeepsItsPet) {
+TEST_F(FlyingToysTest, BubbleMachinePausesWhileOffScreen) {
     auto* toy = Board<ToyBubbleMachine>("BubbleMachine");
     CameraMovement::SetPosition(0, false);
     EXPECT_FALSE(Within(20, [&] { return toy->State() != ToyState::Equipped; }));
@@ -66,7 +66,7 @@ TEST_F(FlyingToysTest, LongerPullShootsFarther) {
         << "a pull that ends below the floor does not shoot the pet far enough";
 }
 
-TEST_F(FlyingToysTest, PetLandsInTheRoomWhereverItIsShot) {
+TEST_F(FlyingToysTest, PetShotFromTheSlingshotAlwaysLandsInsideTheRoom) {
     auto* toy = Board<ToySlingshot>("Slingshot");
     for (const float x : {-7.5f, -3.f, 0.f, 3.f, 7.5f}) {
         for (const float y : {-7.f, -4.2f, -2.f, 0.f, 1.4f}) {

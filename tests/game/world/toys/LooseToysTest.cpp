@@ -67,7 +67,7 @@ TEST_F(LooseToysTest, NearbyPetRunsAfterTheBallAndKicksIt) {
     EXPECT_TRUE(Within(4, [&] { return ball->rb->Velocity().x > 2.5f; }));
 }
 
-TEST_F(LooseToysTest, BallInTheAirIsPickedUpWhereItIsVisible) {
+TEST_F(LooseToysTest, BallStaysUnderTheFingerWhenPickedUp) {
     ball->offset = true;
     ball->offsetY = 0.4f;
     const Vector3 seen = At(ball);
@@ -94,7 +94,7 @@ TEST_F(LooseToysTest, ToysHeldAtTheEdgeScrollTheRoom) {
     EXPECT_LT(At(box).x, start - 16);
 }
 
-TEST_F(LooseToysTest, ToyBoxRidesOnAPetForFiveSeconds) {
+TEST_F(LooseToysTest, PetCarriesTheToyBoxForFiveSeconds) {
     WalkIntoBox();
     ASSERT_TRUE(Within(3, [&] { return box->IsOnAnimal(); }));
     Advance(1);

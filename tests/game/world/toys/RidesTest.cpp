@@ -32,7 +32,7 @@ TEST_F(RidesTest, PetMovesSmoothlyOnTheTrampoline) {
     }
 }
 
-TEST_F(RidesTest, RoomCanBeScrolledFromTheTrampoline) {
+TEST_F(RidesTest, TouchOnTheTrampolineStartsScrollingTheRoom) {
     auto* toy = Scene::Find<ToyTrampoline>();
     CameraMovement::SetPosition(toy->Object()->Position().x, false);
     Touches::Press(1, Vector2(Camera::Main()->ToScreen(toy->Object()->Position() + Vector3(0, 2.5f, 0))));

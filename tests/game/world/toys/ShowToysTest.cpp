@@ -48,7 +48,7 @@ protected:
 
 // --- The treadmill
 
-TEST_F(ShowToysTest, TreadmillThrowsItsPetOffAfterSixSpeeds) {
+TEST_F(ShowToysTest, TreadmillThrowsThePetOffWhenTappedAtTopSpeed) {
     for (const EquipType how : {EquipType::Force, EquipType::Auto}) {
         SCOPED_TRACE(NameOf(how));
         auto* toy = Ride<ToyTreadmill>(how);
@@ -59,7 +59,7 @@ TEST_F(ShowToysTest, TreadmillThrowsItsPetOffAfterSixSpeeds) {
         for (int speed = 1; speed <= 6; speed++) {
             EXPECT_EQ(Playing(toy->animList), "run " + std::to_string(speed));
             EXPECT_EQ(toy->Object()->Child("Smoke") != nullptr, speed == 6);
-            Advance(speed == 3 ? 4 : 0.6);  // in total, these waits are longer than a ride without taps
+            Advance(speed == 3 ? 4 : 0.6);  // without the taps, the ride would end before this loop does
             TapOn(toy, BUNNY);
         }
         EXPECT_EQ(toy->State(), ToyState::Empty);
@@ -74,7 +74,7 @@ TEST_F(ShowToysTest, TreadmillThrowsItsPetOffAfterSixSpeeds) {
     }
 }
 
-TEST_F(ShowToysTest, PetThrownOffTheTreadmillDoesNotAffectTheNextOne) {
+TEST_F(ShowToysTest, PetThrownOffTheTreadmillDoesNotDisturbTheNextPet) {
     BaseAnimalBehaviour* next = Spawn(UnicornTypes::SmallRosy);
     for (const bool isCalledAway : {false, true}) {
         auto* toy = Ride<ToyTreadmill>(EquipType::Force);
@@ -90,7 +90,7 @@ TEST_F(ShowToysTest, PetThrownOffTheTreadmillDoesNotAffectTheNextOne) {
     }
 }
 
-TEST_F(ShowToysTest, RideOnTheTreadmillEndsWithACompleteRound) {
+TEST_F(ShowToysTest, TreadmillRideEndsOnlyWhenTheBeltAnimationHasFinished) {
     auto* toy = Ride<ToyTreadmill>(EquipType::Force);
     CameraMovement::SetPosition(0, false);
     Advance(5.5);
@@ -126,7 +126,7 @@ protected:
     ToyFerrisWheel* wheel = Scene::Find<ToyFerrisWheel>();
 };
 
-TEST_F(FerrisWheelTest, WheelTurnsOnceAllSeatsAreTaken) {
+TEST_F(FerrisWheelTest, WheelTurnsOnlyWhenAllSeatsAreTaken) {
     Advance(8);
     EXPECT_EQ(Playing(wheel->animList), "idle");
     const float top = pet->Position().y, loudness = BeachVolume();
@@ -150,7 +150,7 @@ TEST_F(FerrisWheelTest, TapOnARiderDoesNotTurnTheWheel) {
     EXPECT_EQ(Playing(wheel->animList), "idle");
 }
 
-TEST_F(FerrisWheelTest, OnlyTheFirstTouchAddsATurnOfTheWheel) {
+TEST_F(FerrisWheelTest, TappingTheFerrisWheelAddsAtMostOneExtraRound) {
     Fill();
     TapOn(wheel, {2.2, 4.8, 0}, 2);
     Advance(22);
@@ -160,10 +160,10 @@ TEST_F(FerrisWheelTest, OnlyTheFirstTouchAddsATurnOfTheWheel) {
     EXPECT_EQ(Seated(), 0);
 }
 
-TEST_F(FerrisWheelTest, MusicReturnsIfTheRoomIsLeftDuringATurn) {
+TEST_F(FerrisWheelTest, RoomMusicReturnsIfThePlayerLeavesDuringAFerrisWheelRide) {
     const float loudness = BeachVolume();
     Fill();
-    Own(UnicornTypes::TallPinky, AnimalLifeTypes::Null);  // so that not all three pets board the wheel again
+    Own(UnicornTypes::TallPinky, AnimalLifeTypes::Null);  // two pets are too few to start the wheel again
     Scene::Load(Scenes::Room);
     Advance(2);
     EXPECT_EQ(BeachVolume(), loudness);
@@ -173,7 +173,8 @@ TEST_F(FerrisWheelTest, MusicReturnsIfTheRoomIsLeftDuringATurn) {
 
 TEST_F(ShowToysTest, PianoPlaysTheTouchedKeysInOrder) {
     auto* toy = Ride<ToyPiano>();
-    for (const int key : {3, 0, 5, 1, 4, 2, 3}) TapOn(toy->notes[key], {0, -0.4, 0});  // one more than the queue holds
+    // The queue is full at the last tap, which is ignored.
+    for (const int key : {3, 0, 5, 1, 4, 2, 3}) TapOn(toy->notes[key], {0, -0.4, 0});
     std::vector<int> played;
     ASSERT_TRUE(Within(15, [&] {
         for (int key = 0; key < 6; key++) {
@@ -188,7 +189,7 @@ TEST_F(ShowToysTest, PianoPlaysTheTouchedKeysInOrder) {
     for (const auto& note : toy->notes) EXPECT_FALSE(note->keySprite->IsShown());
 }
 
-TEST_F(ShowToysTest, TouchBesideTheKeysKeepsThePetPlaying) {
+TEST_F(ShowToysTest, PetStaysOnThePianoWhenThePlayerMissesTheKeys) {
     auto* toy = Ride<ToyPiano>();
     Advance(4);
     TapOn(toy, {2, 2, 0});
@@ -199,7 +200,7 @@ TEST_F(ShowToysTest, TouchBesideTheKeysKeepsThePetPlaying) {
     EXPECT_EQ(CountHops(Ride<ToyPiano>()), 0);
 }
 
-TEST_F(ShowToysTest, EachTouchAddsAHopOnTheDrumsUpToTheLimit) {
+TEST_F(ShowToysTest, EachTapOnTheDrumsAddsAJumpUpToTheLimit) {
     auto* toy = Scene::Find<ToyDrums>();
     toy->minJumps = 2;
     toy->maxJumps = 3;
@@ -226,7 +227,7 @@ TEST_F(ShowToysTest, BathShowsFoamBeforeWater) {
     EXPECT_TRUE(toy->shampooPivot->Children().empty() && toy->waterPivot->Children().empty());
 }
 
-TEST_F(ShowToysTest, RopePassesOnlyWhileThePetIsInTheAir) {
+TEST_F(ShowToysTest, PetIsInTheAirWheneverTheSkippingRopePasses) {
     auto* toy = Scene::Find<ToyJumpRope>();
     toy->minJumps = toy->maxJumps = 6;
     Figure* figure = toy->animList->Skeleton();

@@ -7,7 +7,7 @@
 
 class ToyRoom : public FurnishedRoom {
 protected:
-    // Enters a room with all its toys. If `only` is set, the main room has no toy but this one.
+    // Enters a room that has all its toys. `only` can limit the main room to a single toy, by its name.
     void EnterToPlay(std::string_view only = {}, Scenes room = Scenes::Room) {
         Own(UnicornTypes::SmallBlue);
         SavedData::SetInt("BackstageVisited", 1);

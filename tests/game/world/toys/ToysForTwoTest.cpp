@@ -23,7 +23,7 @@ protected:
     static float Flight(const SeatForTwo& seat) {
         return seat.IsTaken() ? seat.Rider()->Position().y - seat.toySnapPosition->Position().y : 0;
     }
-    // Records which pet is thrown up each time until one of them leaves, for example "RLR" for right, left, right.
+    // Returns the order in which the two pets fly up. "RLR" means right, left, right.
     std::string Leaps(float height, double seconds) {
         std::string leaps;
         Within(seconds, [&] {
@@ -48,7 +48,7 @@ TEST_F(ToysForTwoTest, SeesawThrowsTwoPetsUpAlternately) {
     EXPECT_NE(left->IsTaken(), right->IsTaken()) << "exactly one of the two pets must have left the seesaw";
 }
 
-TEST_F(ToysForTwoTest, TouchTurnsAThrowIntoASomersault) {
+TEST_F(ToysForTwoTest, TappingTheSeesawMakesTheNextThrownPetSomersault) {
     auto* toy = EnterFor<ToySeesaw>("Seesaw");
     ASSERT_TRUE(SeatBoth());
     const auto isTurned = [](const BaseAnimalBehaviour* rider) { return rider->Object()->Up().y < 0; };
@@ -62,7 +62,7 @@ TEST_F(ToysForTwoTest, TouchTurnsAThrowIntoASomersault) {
     EXPECT_TRUE(left->IsTaken() && right->IsTaken());
 }
 
-TEST_F(ToysForTwoTest, PetThrownUpByTheSeesawCanBeTakenAway) {
+TEST_F(ToysForTwoTest, TakingAPetOffTheSeesawInMidAirDoesNotBreakTheSeesaw) {
     EnterFor<ToySeesaw>("Seesaw");
     ASSERT_TRUE(SeatBoth());
     ASSERT_TRUE(Within(2, [&] { return Flight(*right) > 1.5f; }));
@@ -71,7 +71,7 @@ TEST_F(ToysForTwoTest, PetThrownUpByTheSeesawCanBeTakenAway) {
     EXPECT_TRUE(Leaps(0.8f, 4).starts_with("LR"));
 }
 
-TEST_F(ToysForTwoTest, PetWithoutAPartnerSitsDownAgain) {
+TEST_F(ToysForTwoTest, PetIdlesOnTheSeesawAfterThePartnerLeaves) {
     EnterFor<ToySeesaw>("Seesaw");
     const auto pose = [&] { return other->animController->Skeleton()->Tracks().Current(0)->Name(); };
     ASSERT_TRUE(Seat(*other, *right));
@@ -83,7 +83,7 @@ TEST_F(ToysForTwoTest, PetWithoutAPartnerSitsDownAgain) {
     EXPECT_TRUE(pose().starts_with("idle")) << pose();
 }
 
-TEST_F(ToysForTwoTest, RallyEndsAfterItsNumberOfHits) {
+TEST_F(ToysForTwoTest, VolleyballMatchEndsAfterTheSetNumberOfHits) {
     auto* toy = EnterFor<ToyVolleyBall>("Volleyball");
     const float restingHeight = toy->ball->Position().y;
     toy->jumpCount = 3;
@@ -95,7 +95,7 @@ TEST_F(ToysForTwoTest, RallyEndsAfterItsNumberOfHits) {
     }
 }
 
-TEST_F(ToysForTwoTest, TouchesProlongARally) {
+TEST_F(ToysForTwoTest, PlayerCanProlongAVolleyballMatchByTouchingThePets) {
     auto* toy = EnterFor<ToyVolleyBall>("Volleyball");
     ASSERT_TRUE(SeatBoth());
     for (int touch = 0; touch < 4; touch++) {

@@ -4,7 +4,7 @@
 #include "game/world/wardrobes/WardrobeToy.h"
 #include "tests/game/world/toys/ToyRoom.h"
 
-// Holds the camera, like the unlock sequence of the portal's box or of the lift.
+// Simulates an object that controls the camera, such as the portal while its lock opens.
 class CameraHolder : public Component, public IRoomThing {
 public:
     AUTHORED(Component)
@@ -66,7 +66,7 @@ TEST_F(DressingCornerTest, EachGrownPetRemovesOneLockFromThePresent) {
     EXPECT_EQ(Scene::FindAll<DressUpToy>().size(), 1u);
 }
 
-TEST_F(DressingCornerTest, TouchesWorkAgainAfterTwoUnlockSequences) {
+TEST_F(DressingCornerTest, TouchInputReturnsAfterTwoUnlockAnimationsInQuickSuccession) {
     EnterCorner();
     CameraMovement::SetPosition(-10, true);
     GrowUp(UnicornTypes::SmallChonky);
@@ -80,7 +80,7 @@ TEST_F(DressingCornerTest, TouchesWorkAgainAfterTwoUnlockSequences) {
     EXPECT_TRUE(PlayerDataManager::DressUpSpawned());
 }
 
-TEST_F(DressingCornerTest, LockFallsUnseenDuringAnotherUnlockSequence) {
+TEST_F(DressingCornerTest, WardrobeLockOpensEvenWhileTheCameraShowsAnotherPlace) {
     EnterCorner();
     SceneObject::Make("Holder")->Add<CameraHolder>();
     GrowUp(UnicornTypes::SmallChonky);
@@ -103,7 +103,7 @@ TEST_F(DressingCornerTest, FairyGirlCanBeCarriedIntoTheWardrobe) {
     EXPECT_FALSE(AnimalSelection::TryGetSelectedAnimal());
 }
 
-TEST_F(DressingCornerTest, WardrobeOpensOnlyWithAPetInside) {
+TEST_F(DressingCornerTest, TakingThePetOutOfTheWardrobeCancelsDressingUp) {
     PlayerDataManager::DressUpSpawned.Set(true);
     EnterCorner();
     DressUpToy& wardrobe = *Scene::Find<DressUpToy>();

@@ -11,7 +11,7 @@ protected:
         Advance(0.1);
         Tap(Box().Object()->Position() + Vector3(0, 2.6f, 0));
     }
-    // Reports a pet that has grown up in the same order as the game: first the unlocked activity, then the pet.
+    // Adds a grown pet and sends the same notifications as the game, in the same order.
     static BaseAnimalBehaviour& GrowUp(UnicornTypes type) {
         BaseAnimalBehaviour& grown = *Spawn(type);
         Own(type);
@@ -43,7 +43,7 @@ TEST_F(HairCornerTest, PetThatHasTheKeyWalksToThePresentAndOpensIt) {
     EXPECT_EQ(Scene::FindAll<HairColoringToy>().size(), 1u);
 }
 
-TEST_F(HairCornerTest, LockedPresentShowsThePetThatOpensIt) {
+TEST_F(HairCornerTest, TappingTheLockedPresentOpensAPopup) {
     EnterToPlay("none");
     TapBox();
     Advance(1);
@@ -51,7 +51,7 @@ TEST_F(HairCornerTest, LockedPresentShowsThePetThatOpensIt) {
     EXPECT_FALSE(PlayerDataManager::HairColoringSpawned());
 }
 
-TEST_F(HairCornerTest, PresentCanBeOpenedAfterLeavingDuringTheWalk) {
+TEST_F(HairCornerTest, InterruptedUnlockingIsCompleteAtTheNextVisit) {
     EnterToPlay("none");
     GrowUp(UnicornTypes::TallLocks);
     Advance(1);

@@ -9,7 +9,7 @@ protected:
         EnterWinter();
         machine = EnvironmentEffectController::ClothesMachine();
     }
-    // Lets the machine dress the pet, and returns the clothes that the pet wears then, in the order of the enumeration.
+    // Puts the pet into the machine, and returns the clothes that the pet wears afterwards.
     Items Dress(BaseAnimalBehaviour& guest) {
         EXPECT_TRUE(Seat(guest, *machine));
         EXPECT_TRUE(Within(10, [&] { return machine->State() == ToyState::Empty; }));
@@ -34,7 +34,7 @@ TEST_F(ClothesMachineTest, PetKeepsTheOutfitFromTheMachine) {
     EXPECT_EQ(SavedData::GetInt("CMTimesUsed"), 1);
 }
 
-TEST_F(ClothesMachineTest, PetGetsAnotherOutfitEachTime) {
+TEST_F(ClothesMachineTest, ClothesMachineGivesThePetADifferentOutfitOnEachUse) {
     machine->clothesCombos = {{{Shirt_Christmas_01}}, {{Skirt_Christmas_01}}};
     SavedData::SetInt("SmallBlue_savedCombo", 1);
     for (int use = 0; use < 5; use++) EXPECT_EQ(Dress(*pet), machine->clothesCombos[use % 2].items) << use;
@@ -42,7 +42,7 @@ TEST_F(ClothesMachineTest, PetGetsAnotherOutfitEachTime) {
     EXPECT_EQ(Dress(*pet), Items{Shirt_Christmas_01});
 }
 
-TEST_F(ClothesMachineTest, UnsuitableHatIsReplacedOrLeftOut) {
+TEST_F(ClothesMachineTest, ClothesMachineNeverGivesAPetAnUnsuitableHat) {
     const std::tuple<UnicornTypes, UnicornDressUpItem, Items, Items> cases[] = {
         {UnicornTypes::SmallSnowy, Hat_Christmas_02, {Horns_Christmas}, {Horns_Christmas}},
         {UnicornTypes::SmallRainbow, TopHat_Christmas_01, {Horns_Christmas}, {TopHat_Christmas_01}},
@@ -55,7 +55,7 @@ TEST_F(ClothesMachineTest, UnsuitableHatIsReplacedOrLeftOut) {
     }
 }
 
-TEST_F(ClothesMachineTest, PetTakenOutEarlyKeepsItsClothes) {
+TEST_F(ClothesMachineTest, PetTakenOutOfTheClothesMachineEarlyGetsNoNewClothes) {
     ASSERT_TRUE(Seat(*pet, *machine));
     EXPECT_TRUE(pet->IsTooBusyToCome());
     Advance(4);

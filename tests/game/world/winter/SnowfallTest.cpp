@@ -15,15 +15,15 @@ TEST_F(SnowfallTest, WinterObjectsAreLoadedOnlyInTheChristmasTheme) {
     EXPECT_EQ(pet->animController->Skeleton()->GetColor(), WHITE);
 }
 
-TEST_F(SnowfallTest, SnowGlobeBurstsOnlyWhenItIsReady) {
+TEST_F(SnowfallTest, SnowGlobeIgnoresTapsWhileItIsGrowing) {
     EnterWinter();
     ASSERT_TRUE(LetItSnow());
     Winter().HideEffect();
-    Advance(1);  // the globe is still growing
+    Advance(1);  // after one second, the snow globe is still growing
     TapGlobe();
     EXPECT_FALSE(Globe().IsSequenceActive());
 
-    // Hiding the interface neither resets the globe nor stops its burst.
+    // Hides and shows the interface, which must not affect the snow globe.
     const auto blink = [] {
         for (int i = 0; i < 2; i++) World::UiManager()->ToggleUI();
     };
@@ -66,7 +66,7 @@ TEST_F(SnowfallTest, EveningDarkensAllObjects) {
     EXPECT_FALSE(Winter().snowParticles->IsPlaying());
 }
 
-TEST_F(SnowfallTest, HaloKeepsShiningInTheEvening) {
+TEST_F(SnowfallTest, HaloOfTheAngelPetStaysBrightInTheEvening) {
     EnterWinter();
     Figure& angel = *Spawn(UnicornTypes::PegasieAngel)->animController->Skeleton();
     const auto colorOf = [&](std::string_view name) {
@@ -99,7 +99,7 @@ TEST_F(SnowfallTest, SnowfallContinuesInTheOtherRoom) {
     EXPECT_FALSE(Winter().IsSnowing());
 }
 
-TEST_F(SnowfallTest, OldOrInvalidSnowfallIsNotContinued) {
+TEST_F(SnowfallTest, GameDoesNotResumeASnowfallWithAnOldOrFutureStart) {
     for (const double ago : {-60, 121}) {
         ComeBackAfter(1);
         PlayerDataManager::SetSnowStartTime(Clock::Now() - ago);
@@ -122,7 +122,7 @@ TEST_F(SnowfallTest, RestartedSnowfallStillEnds) {
     EXPECT_EQ(Winter().Fraction(), 0);
 }
 
-TEST_F(SnowfallTest, ArcadeRoomShowsTheGlobeAfterTheTutorial) {
+TEST_F(SnowfallTest, SnowGlobeAppearsInTheArcadeRoomAfterTheTutorial) {
     MainConfig::EVENT_THEME = EventTheme::Christmas;
     Own(UnicornTypes::SmallBlue);
     Scene::Load(Scenes::ArcadeRoom);
@@ -158,7 +158,7 @@ TEST_F(SnowfallTest, LanternGlowsWhileItIsPressed) {
     EXPECT_EQ(light(), 0);
 }
 
-TEST_F(SnowfallTest, ArcadeRoomHasChristmasMusic) {
+TEST_F(SnowfallTest, ArcadeRoomPlaysMusicInTheChristmasTheme) {
     if (!MusicController::Instance()) Template::Find("Services/MusicController")->Copy();
     EnterWinter(Scenes::ArcadeRoom);
     const AudioSource& music = *MusicController::Instance()->arcadeMusic->roomMusic.sources.front();

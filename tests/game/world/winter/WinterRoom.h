@@ -1,4 +1,4 @@
-// Base class for tests of the Christmas theme in both rooms.
+// Base class for tests in a room that is decorated for Christmas.
 #pragma once
 
 #include "game/core/MainConfig.h"

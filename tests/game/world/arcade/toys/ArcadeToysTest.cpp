@@ -105,7 +105,7 @@ TEST_F(KaraokeTest, SingersMouthMovesInTimeWithTheSong) {
     EXPECT_NEAR(Playing(pet->animController)->Time(), Playing(stage->animController)->Time(), 0.15);
 }
 
-TEST_F(KaraokeTest, MusicReturnsIfTheRoomIsLeftDuringASong) {
+TEST_F(KaraokeTest, RoomMusicReturnsIfThePlayerLeavesDuringAKaraokeSong) {
     Advance(3);
     const float loudness = RoomMusic();
     ASSERT_TRUE(Seat(*pet, *stage));
@@ -154,7 +154,7 @@ TEST_F(AirHockeyTest, GameEndsAtTwoPoints) {
     }
 }
 
-TEST_F(AirHockeyTest, PetWithoutAnOpponentLeavesAfterItsTime) {
+TEST_F(AirHockeyTest, PetLeavesTheTableAWhileAfterItsOpponent) {
     for (const AirHockeyState moment : {LeftToWin, LeftWon, NewMatch}) {
         SCOPED_TRACE(NameOf(moment));
         ASSERT_NO_FATAL_FAILURE(SeatBoth());
@@ -167,7 +167,7 @@ TEST_F(AirHockeyTest, PetWithoutAnOpponentLeavesAfterItsTime) {
     }
 }
 
-TEST_F(AirHockeyTest, OnlyTheLeftPetIsDrawnInTwoParts) {
+TEST_F(AirHockeyTest, OnlyTheLeftPetsHeadIsDrawnInFrontOfTheTable) {
     ASSERT_NO_FATAL_FAILURE(SeatBoth());
     Figure* figure = pet->animController->Skeleton();
     ASSERT_TRUE(figure->IsSplit());
@@ -183,7 +183,7 @@ TEST_F(AirHockeyTest, OnlyTheLeftPetIsDrawnInTwoParts) {
 
 // --- The spotlights
 
-TEST_F(ArcadeToysTest, SpotlightOfAToyStaysOnOnlyIfAllAreOn) {
+TEST_F(ArcadeToysTest, ToySpotlightGoesOutUnlessAllLightsAreOn) {
     const auto isLit = [](int light) {
         return ArcadeRoomLights::Instance()->toyLights[light].spotlight->sr->GetColor().a > 0;
     };

@@ -1,4 +1,4 @@
-// Locked toys of the arcade room, and the tunes that unlock them.
+// Toys of the arcade room, which the player unlocks with collected music notes.
 #include "game/core/popups/PopupsManager.h"
 #include "game/world/arcade/toys/ArcadeRoomToysController.h"
 #include "tests/game/world/arcade/ArcadeRun.h"
@@ -61,11 +61,12 @@ TEST_F(ToySaleTest, ToyIsUnlockedForItsPrice) {
     EXPECT_FALSE(IsBarShown());
 }
 
-TEST_F(ToySaleTest, DroppedPetUnlocksTheToyWithoutUsingIt) {
+TEST_F(ToySaleTest, DroppingAPetOnALockedToyOnlyBuysTheToy) {
     PlayerDataManager::SetTunes(20);
     for (const auto& [type, price] : PRICES) {
         const int before = Tunes();
-        // this place is on both halves of the hockey table
+        // This point is close to both seats of the air hockey table. Dropping the pet at the first seat buys the table.
+        // `OfferDrop` must then stop, else the second seat would take the pet.
         const Vector3 middle = Toy(type).Object()->Position() + Vector3(0, 1, 0);
         RoomThings::OfferDrop(Pet(SmallBlue), middle, {});
         EXPECT_EQ(Tunes(), before - price);
@@ -73,7 +74,7 @@ TEST_F(ToySaleTest, DroppedPetUnlocksTheToyWithoutUsingIt) {
     }
 }
 
-TEST_F(ToySaleTest, ScrollingTheRoomUnlocksNothing) {
+TEST_F(ToySaleTest, SwipingOverALockedToyDoesNotBuyTheToy) {
     PlayerDataManager::SetTunes(5);
     const Vector2 start = LookAt(ToyType::AirHockey);
     Touches::Press(0, start);
