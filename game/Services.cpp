@@ -15,7 +15,8 @@
 #include "sdk/services/ads/AdPackages.h"
 #include "sdk/services/analytics/AnalyticsPackages.h"
 
-// The loaded game may lack the pet or the door that led to where the tester is, so it goes on at home.
+// When a tester has loaded a snapshot, the game continues in the main room: the loaded game may lack the pet or the
+// door that the current scene needs.
 static void PrepareForSnapshots() {
     using Harbleck::SavedDataManager::GameSnapshotController;
     GameSnapshotController::sceneAfterExchange = [] {
@@ -24,7 +25,8 @@ static void PrepareForSnapshots() {
     GameSnapshotController::OnGameExchanged->Add([] {
         TempDataManager::Data() = {};
         BaseRoomController::SetTutorialMode(false);
-        PersistentMinigameRewardData::GetRewardCoinsCount();  // takes away a gift that the old game has won
+        // Discard the reward that was won in the previous saved game. Reading it deletes it.
+        PersistentMinigameRewardData::GetRewardCoinsCount();
         if (Reward::Instance()) Reward::Instance()->Object()->DestroyNow();
     });
 }
@@ -34,7 +36,8 @@ void Services() {
     Startup::BeforeFirstScene(Harbleck::SavedDataManager::Workplace::ClearUpAfterKill);
     Harbleck::Harbleck::ListServices();
     Harbleck::ListAdServices();
-    // Before the core can read its configuration: no ad network starts for a child. Only the console undoes this.
+    // Adverts must stay off, since the players are children. Disable them before the ad services can read their
+    // configuration and start an ad network. Only the debug console can enable them again.
     Startup::AfterFirstScene([] { Harbleck::AdServices::SetState(Harbleck::AdServices::STATE_DISABLED); });
     Harbleck::ListAnalyticsServices();
     AnalyticsTracker::unlockedMinigamesCount = UnlockConditionsManager::UnlockedMinigamesCount;

@@ -1,4 +1,4 @@
-// What every run of the game begins with, before and after its first scene, and what it offers to the SDK by name.
+// Registers the services that start together with the game, and the tests that the debug console offers.
 #pragma once
 
 void Services();

@@ -19,7 +19,7 @@ namespace {
 
 using Harbleck::Utils::Debug::Console::DebugConsole;
 
-// Width and height of the button column as shares of the screen, and the share of a row's height that its button fills.
+// The size of the button column as a share of the screen, and the height of a button as a share of its row.
 constexpr float COLUMN_WIDTH = 0.1f, COLUMN_HEIGHT = 0.9f, CHEAT_BTN_PADDING = 0.9f;
 
 // Uses a smaller font if the label doesn't fit its button. Otherwise "Free animals: True" would lose its last word in a

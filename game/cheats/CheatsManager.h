@@ -1,6 +1,5 @@
 // A column of cheat buttons for testers at the right edge of the screen, visible only while the testers' console is
-// open. At first only the button `ChangeCheatsState` is visible; it shows and hides the other buttons. Each scene's
-// list must contain it, or testers can't hide the buttons again.
+// open. At first, only the button that shows the others is visible.
 #pragma once
 
 #include <string>
@@ -17,7 +16,9 @@ enum class Cheats {
 
 class CheatsManager : public Component {
 public:
-    std::vector<Cheats> cheatsInScene;  // the buttons from top to bottom
+    // The testers' buttons, from top to bottom. Must contain `ChangeCheatsState`, else testers can't hide the buttons
+    // again.
+    std::vector<Cheats> cheatsInScene;
     AUTHORED(Component, cheatsInScene)
 
 protected:

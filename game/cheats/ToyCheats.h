@@ -8,7 +8,7 @@ public:
     Ref<ItemsDisplayBase> itemsDisplay;  // null: searched for when the scene starts
     AUTHORED(Component, itemsDisplay)
 
-    // Unlocks all toys until the player leaves the room.
+    // Shows all toys, even those whose gift boxes the player hasn't opened, until the player leaves the room.
     void UnlockAllGifts();
     void UpdateGifts();
     void UnlockNextGift();

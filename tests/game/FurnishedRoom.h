@@ -46,7 +46,7 @@ protected:
         for (int i = 0; i < 4; i++) SavedData::SetInt("SortedItemUnlocked" + std::to_string(i), 1);
         Enter();
     }
-    // Runs frames until `isTrue` holds. Returns false if it still doesn't after this many seconds.
+    // Runs frames until `isTrue` returns true. Returns false if that takes longer than `seconds`.
     template <class T>
     static bool Within(double seconds, T isTrue) {
         for (; seconds > 0 && !isTrue(); seconds -= 0.05) Advance(0.05);

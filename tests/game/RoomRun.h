@@ -1,5 +1,4 @@
-// Base class for tests in a small main room with a purse, boxes, coins and litter. The same player may enter it several
-// times.
+// Base class for tests in a small main room with a purse, boxes, coins and litter.
 #pragma once
 
 #include "engine/system/Clock.h"

@@ -27,8 +27,8 @@ public:
     // is loaded.
     void ReloadScene();
 
-    // The steps of `ExitActivity`, which derived classes may extend. `ExitGame` plays a click sound and starts the
-    // room's music; popups at the end of a minigame call it, too.
+    // Called when the player leaves the activity, also by the home buttons of a minigame's popups. Plays a click sound
+    // and starts the room's music.
     virtual void ExitGame();
     virtual void GoToRoom();
     virtual void LoadScene(Scenes target, bool reload);
@@ -38,7 +38,7 @@ protected:
     void OnStart() override;
     void OnUpdate() override;
 
-    bool noAds = false;    // true: items that cost an advert are already unlocked; always true after `OnStart`
+    bool noAds = false;
     double startTime = 0;  // game time at which the activity started, in seconds
 
 private:

@@ -14,7 +14,7 @@ protected:
 };
 
 struct CoroutineTask::State {
-    std::optional<Sequence> sequence;  // empty once the sequence has been started
+    std::optional<Sequence> sequence;  // empty once the sequence has started
     SequenceHandle handle;
     bool running = false, paused = false, stopped = false;
     Event<bool> OnFinish;

@@ -28,8 +28,7 @@ public:
     void Pause();
     void Resume();
 
-    // Raised when the sequence has ended. The parameter is true if the sequence itself has called `Stop` in its last
-    // step.
+    // Raised when the sequence has ended. The argument is true if the sequence called `Stop` in its last step.
     Event<bool>& OnFinish();
 
 private:

@@ -1,4 +1,5 @@
-// An image that covers or reveals the whole screen without an animation. `FadeController` does it with an animation.
+// Covers the whole screen with an image, or hides that image, without an animation. `FadeController` is the animated
+// version.
 #pragma once
 
 #include "engine/system/PerRun.h"
@@ -12,7 +13,7 @@ public:
 
     static Fade* Instance() { return *instance; }  // the newest instance; null if there is none
 
-    // Moves the image below another parent, where its sibling index becomes `index - 1`, but at least 0.
+    // Makes the image a child of `parent`, at the position `index` among its children, counted from 1.
     void SetParent(SceneObject* parent, int index);
     void InstantFade(bool fadeIn);  // true: covers the screen, false: reveals it
     OPERATIONS(InstantFade)

@@ -4,7 +4,7 @@
 #include "engine/system/Log.h"
 #include "sdk/core/save/SavedKey.h"
 
-// Key in the saved game, in which the timer's `saveKeyPrefix` replaces the `*`.
+// The timer's `saveKeyPrefix` replaces the `*` in these keys of the saved game.
 static constexpr SavedKey<int> SAVE_KEY_SECONDS{"*Generic_Timer_Seconds"};
 static constexpr SavedKey<std::string> SAVE_KEY_DATE{"*Generic_Timer_Date"};
 
@@ -95,6 +95,6 @@ void TextTimer::UpdateText() {
         std::snprintf(time, sizeof time, singleMinuteFormat ? "%d:%02d" : "%02d:%02d", minutes, seconds);
     char size[16];
     std::snprintf(size, sizeof size, "%g", textSymbolSize);
-    // The doubled "mspace=" is intended: with it, labels ignore the size and keep their usual letter spacing.
+    // Keep this mistyped tag: labels then ignore `size` and use a fixed letter width.
     text->SetText("<mspace=mspace=" + std::string(size) + "em>" + time + "</mspace>");
 }

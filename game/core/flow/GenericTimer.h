@@ -52,7 +52,7 @@ private:
 class TextTimer : public GenericTimer {
 public:
     Ref<Label> text;
-    float textSymbolSize = 2.5f;  // has no effect, since labels ignore the <mspace> tag that contains it
+    float textSymbolSize = 2.5f;  // has no effect: labels use a fixed letter width instead
     bool singleMinuteFormat = false;
     AUTHORED(GenericTimer, text, textSymbolSize, singleMinuteFormat)
 

@@ -40,8 +40,8 @@ Sequence Loader::Loading() {
     while (!asyncOperation->done) {
         const float progress = asyncOperation->progress;
         progressValue = progress < 0.9f ? progress / 0.9f : 1;
-        // The bar moves faster as `timer` grows. Keep `timer` at 0 while the scene is loading, so that the bar only
-        // fills quickly afterwards.
+        // The progress bar moves faster the larger `timer` is. It should be slow while the scene is loading, and fill
+        // quickly afterwards.
         if (progress < 0.9f) timer = 0;
         co_await NextFrame();
     }

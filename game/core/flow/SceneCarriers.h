@@ -18,7 +18,7 @@ public:
     std::shared_ptr<DancingLevelData> data;
     std::shared_ptr<AnimalSelectionData> dressUpData;
 
-    static PersistantDataLoad* Instance();  // null if no data was passed
+    static PersistantDataLoad* Instance();  // null until a scene has called `Init`
     void Init(std::shared_ptr<DancingLevelData> data, std::shared_ptr<AnimalSelectionData> dressUpData);
 };
 

@@ -3,7 +3,7 @@
 #pragma once
 
 enum class Scenes {
-    HarbleckIntro,  // the splash screen; its file also creates the services that the whole game uses
+    HarbleckIntro,  // the splash screen; its scene file also creates the services that the whole game uses
     Intro,
     Room,
     Jumper,

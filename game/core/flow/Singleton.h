@@ -10,8 +10,7 @@
 #include "engine/system/Names.h"
 #include "engine/system/PerRun.h"
 
-// Base class of services that are used only through their own static functions, since `Instance` is protected.
-// `Instance` returns null if there is no instance.
+// Like `Singleton`, but `Instance` is protected: other classes use the service through its static functions.
 template <class T>
 class PrivateSingleton : public Component {
 protected:
@@ -40,8 +39,8 @@ public:
     using PrivateSingleton<T>::Instance;
 };
 
-// `Instance` creates an instance if the scene contains none. After an instance was destroyed, no new one is created,
-// because the game is ending.
+// If the scene contains no instance, `Instance` creates one. But once an instance was destroyed, no new one is created,
+// because that usually means that the game is ending.
 template <class T>
 class MonoSingleton : public PrivateSingleton<T> {
 public:

@@ -60,7 +60,7 @@ private:
     float updateTimer = 0;
 };
 
-// What the popup that shortens an egg's waiting time needs to know about the egg.
+// An egg whose waiting time the player can shorten in a popup.
 class ISkippableEgg {
 public:
     virtual UnicornTypes PetType() const = 0;

@@ -10,8 +10,8 @@ enum class AnimationCurves { Spring, BoomBox, CustomSpring };
 
 class AnimationCurvesPrefab : public Component {
 public:
-    // One curve for each value of `AnimationCurves`, in the same order. Each curve must rise from 0 at time 0 to 1 at
-    // time 1, otherwise the animated object never returns to its original size.
+    // One curve for each value of `AnimationCurves`, in the same order. Each must go from 0 (normal size) at time 0 to
+    // 1 (size while pressed) at time 1, otherwise a released object doesn't return to its normal size.
     std::vector<Curve> animationCurves;
     AUTHORED(Component, animationCurves)
 

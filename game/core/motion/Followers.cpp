@@ -35,8 +35,7 @@ void CurveAnimation::OnUpdate() {
     const Vector3 goal = target->Position();
     const Vector3 position = Maths::Lerp(start, goal, time) + Vector3(0, curve.At(time), 0);
     objectToUse->SetPosition(position);
-    // Keep moving until the object is close to the target. If the arc misses the target, stop after the curve's last
-    // key.
+    // Keep moving until the object is close to the target, or until the time of the movement is over.
     if (glm::distance(position, goal) >= CLOSE && (time <= 1 || time <= curve.LastTime())) return;
     working = false;
     if (onCompleted) onCompleted();

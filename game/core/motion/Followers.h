@@ -47,7 +47,7 @@ public:
     float speed = 1;
     AUTHORED(Component, objectToUse, target, curve, speed)
 
-    // If an argument is null, `objectToUse` or `target` keeps its current value.
+    // Pass null for `object` or `target` to keep the one that is already set.
     void PlayAnimation(SceneObject* object, SceneObject* target, std::function<void()> onCompleted);
 
 protected:
@@ -68,7 +68,7 @@ public:
     Ref<SceneObject> target;
     float smoothTime = 0.3f;
     float delay = 0;
-    float distanceThreshold = 0.01f;  // square of the distance at which the object has arrived
+    float distanceThreshold = 0.01f;  // the object has arrived when its squared distance to the target is smaller
     bool snapToPosOnComplete = true;
     SceneEvent action;                 // raised when the object has arrived
     bool targetToScreenSpace = false;  // true: the target is in the room and this object is on a canvas

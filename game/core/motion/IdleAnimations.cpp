@@ -56,11 +56,11 @@ void ShinySprite::SetDelay() {
 void ShinySprite::Prepare() {
     if (!sr) return;
     SetDelay();
-    if (sr == prepared) return;  // the band of light may have moved, so its original position can be read only once
+    if (sr == prepared) return;  // read each sprite's material only once, since the animation changes it
     prepared = sr;
     const Material& material = sr->OwnMaterial();
     const Vector2 scale = material.GetTextureScale(BAND), offset = material.GetTextureOffset(BAND);
-    // The band of light enters from the left or the top, and leaves on the opposite side.
+    // A band of light moves over the sprite from left to right, from top to bottom, or both.
     axes[0] = {material.GetNumber("xScroll") == 1, offset.x + scale.x, offset.x - scale.x};
     axes[1] = {material.GetNumber("yScroll") == 1, offset.y - scale.y, offset.y + scale.y};
     for (int axis : {0, 1})

@@ -63,7 +63,7 @@ public:
     AUTHORED(Component, sr, duration, timeInterval)
 
     void SetValues(Renderer* spriteRenderer, float duration, float timeInterval);
-    // Chooses a random delay for the next band of light, so that several images don't shine at the same time.
+    // Delays the next shine by a random time, so that several images don't shine at the same moment.
     void SetDelay();
 
 protected:

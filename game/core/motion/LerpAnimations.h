@@ -125,7 +125,7 @@ public:
 class LerpPosition : public Component {
 public:
     Vector3 startPos{0}, endPos{0};
-    Ref<Rectangle> bounds;  // its size limits the random positions
+    Ref<Rectangle> bounds;  // `endPos` is a random position in an area of this size
     Ref<Rectangle> obj;     // the object that moves
     int lerpCount = 1;      // number of repetitions; 0: for ever
     float lerpSpeed = 5;

@@ -7,7 +7,7 @@
 
 enum class BounceAnimType { BottomPivot, BottomPivotSmall, TopPivot };
 
-// Lets its object spring when the player taps it.
+// Plays a bounce animation when the player taps the object.
 class ObjectBounce : public Component, public IPointerClickHandler {
 public:
     Ref<Animator> animator;

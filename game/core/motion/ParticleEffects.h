@@ -5,10 +5,10 @@
 #include "game/core/sound/SoundController.h"
 
 struct ParticlesWithSfx {
-    float startDelay = 0;  // seconds until the particles and the first sound start
+    float startDelay = 0;  // seconds until `particles` and `sfx` start
     std::vector<Ref<Particles>> particles;
     std::shared_ptr<SoundClip> sfx;
-    float delay = 0;  // seconds between the first and the second sound
+    float delay = 0;  // seconds between the starts of `sfx` and `delayedSfx`
     std::shared_ptr<SoundClip> delayedSfx;
     bool isSpatial = false;  // true: the sounds come from the object's position
 

@@ -1,4 +1,4 @@
-// Swings its object around the angle that it has in the scene file.
+// Swings its object to and fro like a pendulum. The angle in the scene file is the middle of the swing.
 #pragma once
 
 #include "engine/scene/Component.h"

@@ -82,7 +82,7 @@ void PopupController::SetAnimalBaby(ISkippableEgg* egg) {
 
 void PopupController::ButtonPress() {
     SoundController::PlaySound(Sounds::ButtonClick);
-    // An advert may end after this popup was destroyed, so the callback holds a `Ref`.
+    // Makes a callback for the end of an advert. It does nothing if this popup was destroyed during the advert.
     const auto answer = [this](void (PopupController::*reward)(bool)) {
         return [popup = Ref<PopupController>(this), reward](bool success) {
             if (popup) (popup.Get()->*reward)(success);

@@ -27,14 +27,15 @@ struct BuyData {
 
 // --- What popups need from other components
 
-// Implemented by the scene behind the popups: by rooms, and by activities in which the player can spend coins.
+// Through this interface, a popup controls the scene behind it. Rooms and some activities implement it.
 class IUnderPopups {
 public:
-    // Called when a popup opens: releases all objects that the player is dragging.
+    // Called when a popup opens. Override it to release the objects that the player is dragging.
     virtual void CancelDrags() {}
-    // Called when the open popup is closed: lets the player scroll the room again.
+    // Override it to let the player scroll the room again. Called by `PopupsManager::CloseActivePopup`, but not when
+    // the player closes a popup with its own button.
     virtual void AllowCameraDrag() {}
-    // Gives the player the coins for a watched advert. They fly to the purse from the position `from`.
+    // Gives the player the coins for a watched advert. They fly from the position `from` to the coins bar.
     virtual void CoinsAdWatched(int coins, Vector3 from) = 0;
 
 protected:

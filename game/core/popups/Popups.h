@@ -13,10 +13,10 @@ enum class Popups {
     Win,
     Lose,
     WatchAdToContinue,
-    DancingMinigameLevelSelect,  // levels of the dance battle, or the shop's preview of a dance move or formation
+    DancingMinigameLevelSelect,  // also used by the shop, to preview a dance move or formation
     DancingWin,
     Buy,              // offers an item for coins
-    NoAdsToContinue,  // offers to continue a lost game for coins
+    NoAdsToContinue,  // offers to continue a lost game for coins instead of an advert
     AdToSkipPortal,
     TuneHints,
     ArcadeTuneHints,

@@ -17,7 +17,7 @@ void PopupsManager::OnCreate() {
 void PopupsManager::OnEnable() {
     for (const PopupKeyValue& each : popups) {
         if (!each.popup) continue;
-        // A popup may be registered for two kinds; without this line it would call the handler twice.
+        // Remove the handler first, since `popups` may contain the same popup twice.
         each.popup->OnPopupClose.Remove(this);
         each.popup->OnPopupClose.Add(this, &PopupsManager::OnHidePopup);
     }
@@ -61,7 +61,7 @@ PopupController* PopupsManager::TryShow(Popups type, Condition isWanted) {
     for (const PopupKeyValue& each : manager->popups)
         if (each.popup && each.popup->PopupType() == type && isWanted(*each.popup)) wanted = each.popup;
     for (const PopupKeyValue& each : manager->popups)
-        if (each.popup && each.popup != wanted) each.popup->Object()->Hide();
+        if (each.popup && each.popup != wanted) each.popup->Object()->Hide();  // without raising `OnPopupClose`
     return manager->Present(wanted, type);
 }
 
@@ -89,7 +89,7 @@ void PopupsManager::CloseActivePopup() {
 
 // --- The dimmed room
 
-// Sets the alpha of the black background behind a popup. The coloured tint in front of it fades in proportion.
+// Dims the room behind a popup: sets the alpha of the black background, and that of its coloured tint in proportion.
 static void Dim(Image& background, float alpha, float fullAlpha) {
     background.SetColor({0, 0, 0, alpha});
     if (auto* tint = background.GetInChildren<CanvasGroup>()) tint->alpha = fullAlpha > 0 ? alpha / fullAlpha : 1;

@@ -22,15 +22,16 @@ public:
 
     // Closes the open popup and shows the one of this kind. Returns null if the scene has no popup of this kind.
     static PopupController* ShowPopup(Popups type);
-    // Like `ShowPopup`, but finds the popup by its own `popupType` and its class instead of its key in `popups`. The
-    // other popups are hidden without raising `OnPopupClose`.
+    // Like `ShowPopup`, but finds the popup by its `popupType` and its class T, not by its key in `popups`. All other
+    // popups are hidden without `OnPopupClose`, even if there is no such popup and the function returns null.
     template <class T>
     static T* TryShowPopup(Popups type) {
         return static_cast<T*>(
             TryShow(type, [](PopupController& popup) { return dynamic_cast<T*>(&popup) != nullptr; }));
     }
 
-    // Returns the popup without showing it, or null if there is none of this kind and class.
+    // Returns the popup without showing it, or null if the scene has none of this type. `TryGetPopupOfType` also
+    // returns null if the popup isn't of class T.
     static PopupController* GetPopup(Popups type);
     template <class T>
     static T* TryGetPopupOfType(Popups type) {

@@ -12,8 +12,8 @@
 class PetNumbers {
 public:
     static int Of(UnicornTypes type) { return NUMBERS[type](); }
-    // Returns the number of an egg or newborn pet. If the number is missing or another pet has the same one, the pet
-    // gets a new number. Otherwise it would hatch or grow with the other pet's saved values.
+    // Returns the young pet's number, under which its values are saved. Gives the pet a new number if it has none or
+    // shares it with another pet.
     static int OfYoung(UnicornTypes type) {
         const int number = NUMBERS_OR_NONE[type]();
         return number >= 0 && CountHolders(number) == 1 ? number : GiveNext(type);

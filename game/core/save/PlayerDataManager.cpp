@@ -30,8 +30,8 @@ static std::vector<BoomboxType> ReadBoomboxes() {
     return boomboxes;
 }
 
-// Returns when the player was last in a room. The rooms save this time every second, always as month/day/year. If such
-// a time is in the future, the current time is returned.
+// Returns when the player was last in a room. The rooms save this time with the month before the day. If they have
+// saved a time in the future, returns the current time.
 static DateTime ReadLastTime() {
     const std::string lastVisit = SavedData::GetString(Manager::LastTime.name);
     DateTime date;
@@ -45,7 +45,7 @@ PlayerModel& Player() {
         model->emplace();
         KeptValue(Manager::LastTime.name) = ReadLastTime();
         KeptValue(Manager::Boomboxes.name) = ReadBoomboxes();
-        // Save the portal's state and the minigame level immediately, so that the data of a new game contains them.
+        // Create the keys that a new saved game doesn't contain yet.
         SavedKey<PortalStates>{Manager::PortalState.name}.Set(Manager::PortalState());
         SavedKey<int>{Manager::MinigameLevel.name}.Set(Manager::MinigameLevel());
     }
@@ -69,7 +69,6 @@ PlayerModel::PlayerModel() {
 
 // --- Minigames
 
-// While the portal offers a tune, the normal jumping game has the same level as the portal's jumping game.
 int Manager::GetCurrentPresetJumperLevel(JumperPresetTypes preset) {
     if (preset == JumperPresetTypes::Portal) return PortalMinigameLevel();
     if (preset != JumperPresetTypes::Normal) return 0;

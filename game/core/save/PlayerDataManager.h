@@ -54,8 +54,8 @@ public:
     };
     // clang-format on
     using Keys = SavedDataKeys;
-    // A saved level above 999 must be damaged, so it is read as 0. With such a level, the player couldn't win anything
-    // any more.
+    // Levels above 999 only occur in damaged saved games. They are read as 0, since the player couldn't win anything
+    // any more at such a level.
     using Level = NumberWithin<0, 999>;
 
     // --- Pets
@@ -66,7 +66,7 @@ public:
     static std::vector<UnicornTypes> GetAdultUnicorns(bool orderById = false);
     static RoomType GetLastUsedRoomByAnimal(UnicornTypes type);
     static void SetRoomForAnimal(UnicornTypes type, RoomType room);
-    // The list of sleeping pets is only kept in memory. The saved game contains when each bed's pets wake up.
+    // The list of sleeping pets isn't saved, since each bed remembers its own pets.
     static void AddSleepingZumble(UnicornTypes type);
     static void RemoveSleepingZumble(UnicornTypes type);
     static bool IsZumbleAsleep(UnicornTypes type);
@@ -99,8 +99,7 @@ public:
         return SavedDataHelper::TryGetUnfixedDateTimeByKey(key, date);
     }
     static void SetDateTime(SavedDataKeys key, const DateTime& date) { SavedKey<DateTime>{key}.Set(date); }
-    // Loads the start and the end of a waiting time. Older versions may have saved dates with day and month exchanged,
-    // so an impossible waiting time is corrected; it then lasts `maxSeconds`. This works once per key and session:
+    // Loads the start and end of a waiting time and repairs them. Does this only once per session for each `startKey`:
     // later calls return false, and the earliest and the latest possible date.
     static bool LoadAndFixDate(KeyName startKey, KeyName endKey, int maxSeconds, DateTime& start, DateTime& end);
     static void LoadAndTryFixPortalCooldownTimes(int maxSeconds);
@@ -174,7 +173,7 @@ public:
     static std::string GetName(UnicornTypes type) { return NAMING_SAVE_KEY[type]().name; }
     static void SetNamingData(UnicornTypes type, const NamingData& data) { NAMING_SAVE_KEY[type].Set(data); }
     static void DeleteNamingData(UnicornTypes type) { NAMING_SAVE_KEY[type].Delete(); }
-    // The items of clothing that the player chose while naming pets, except the item of the pet `except`.
+    // The items of clothing that pets got when they were named. Skips the pet `except`.
     static std::vector<UnicornDressUpItem> GetSelectedDressUpItems(UnicornTypes except = UnicornTypes::None);
 
     // --- The two sound switches, which belong to the device and aren't part of the saved data
@@ -207,7 +206,7 @@ private:
     static constexpr SavedKey<int> HC_OPEN_FIRST_TIME_KEY{"HC_Opened"};
     static constexpr SavedKey<HairColor> HC_SAVE_KEY{"HC_*", {}, Saving::Soon};  // one key per pet
     static constexpr SavedKey<HairColor> HC_FAIRY_KEY{"HC_FairyGirl", {}, Saving::Soon};
-    static constexpr SavedKey<LockType> HC_LOCK_KEY{"HC_*"};          // one key per colour
-    static constexpr SavedKey<SavedCount> HC_COUNT_KEY{"HC_Count*"};  // one key per colour
+    static constexpr SavedKey<LockType> HC_LOCK_KEY{"HC_*"};          // one key per hair colour
+    static constexpr SavedKey<SavedCount> HC_COUNT_KEY{"HC_Count*"};  // one key per hair colour
     static constexpr SavedKey<NamingData> NAMING_SAVE_KEY{"Naming*", {}, Saving::Soon};
 };

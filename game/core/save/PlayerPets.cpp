@@ -56,8 +56,8 @@ bool Manager::IsZumbleAsleep(UnicornTypes type) {
 
 // --- Beds
 
-// The key of seat 0 begins with the name of `Keys::BedSeat`, the key of seat 1 with the name of the next enumeration
-// value, and so on. Those values have other meanings, but saved games contain these keys, so don't change them.
+// `Keys` lists "EggSkipMinutes" after "BedSeat", so the keys of seat 1 begin with "EggSkipMinutes". Saved games contain
+// these keys, so don't change them or the order of `Keys`.
 std::string Manager::GetBedActiveKey(int seat, int bed) {
     return std::string(NameOf(Keys(seat + int(Keys::BedSeat)))) + "Active" + std::to_string(bed);
 }
@@ -71,9 +71,8 @@ void Manager::TryFixBedDate(int seat, int bed, int maxSeconds) {
 
 // --- Dates
 
-// Older versions may have saved dates with day and month exchanged, which is only possible if both days are at most 12.
-// If such a time span starts in the future or after the last visit, or is too long, its end is changed so that it has
-// the maximum length.
+// Older versions could save dates with day and month exchanged, which is only possible for days up to 12. If the dates
+// of a waiting time look wrong, sets `end` to `maxMinutes` after `start`.
 static void TryFixDate(DateTime& end, DateTime& start, const DateTime& lastTime, int maxMinutes) {
     constexpr int MONTHS_TO_DAYS_THRESHOLD = 13;
     if (start.Day() >= MONTHS_TO_DAYS_THRESHOLD || end.Day() >= MONTHS_TO_DAYS_THRESHOLD) return;

@@ -15,7 +15,6 @@ struct TempData {
     bool CollectingTunesInMinigame = false;  // the current minigame was opened to win a tune
     bool AreTuneGamesSet = false;
     std::vector<GamesList> TuneGames;  // the minigames in which the player can currently win tunes
-    // Set when the player leaves the portal's jumping game, unless the portal now offers coins.
     bool ClosePortal = false;
     bool NewBoombox = false;  // a boombox was won and hasn't been shown in the room yet
     bool FirstTimeUsingHammerToy = true;

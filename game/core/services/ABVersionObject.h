@@ -23,8 +23,8 @@ protected:
     void OnUpdate() override { TryExecute(); }
 
 private:
-    // The copy contains this component, too, but must not copy itself again. `isCopying` prevents that while the copy
-    // is being created; afterwards the copy's components of this class are destroyed.
+    // Copies the object and removes the `ABVersionObject` from the copy, else each copy would make another copy. The
+    // copy's `ABVersionObject` already runs before it is removed, so `isCopying` stops it until then.
     static void MakeCopy(SceneObject& target) {
         static PerRun<bool> isCopying{false};
         if (isCopying) return;

@@ -1,5 +1,5 @@
-// Shows adverts for which the player gets a reward. The game switches adverts off, so these offers report that none is
-// available. Adverts between scenes are always skipped.
+// Shows adverts for which the player gets a reward. This game switches adverts off, so every call reports that no
+// advert is available. Adverts between scenes are always skipped.
 #pragma once
 
 #include <functional>
@@ -16,7 +16,8 @@ public:
     // `category` and `type` describe the offer in the statistics.
     static void PlayAdRewarded(Harbleck::AdLocationKeyword location, OnAdCompleted callback, std::string_view category,
                                std::string_view type = "");
-    // Shows an advert that lets the player continue a minigame: `category` is the minigame's scene, `value` its level.
+    // Shows an advert that lets the player continue a lost minigame. `category` is the minigame's scene, `value` its
+    // level.
     static void PlayAdRewardedContinueToPlay(Harbleck::AdLocationKeyword location, OnAdCompleted callback,
                                              std::string_view category, bool trackAnalytics, int value);
     // Always calls `onComplete`, since that function loads the next scene.

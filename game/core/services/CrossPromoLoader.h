@@ -1,5 +1,4 @@
-// Controls the panel that promotes the makers' other games. Players never see the panel, since `ShowPromoPanel` doesn't
-// show it.
+// The panel with adverts for the developers' other games. It stays hidden, since this game has no adverts.
 #pragma once
 
 #include "game/core/flow/Singleton.h"

@@ -1,10 +1,10 @@
-// The current call stack as a table for developers.
+// Formats the current call stack as text, for debugging.
 #pragma once
 
 #include <string>
 
 class DebugTracer {
 public:
-    // Leaves out the function that calls this one, and functions of the standard library.
+    // Returns the call stack, without the function that calls this one and without functions of the standard library.
     static std::string GetStackTraceString();
 };

@@ -1,5 +1,5 @@
 // Handles links that open the game: one that ends with "?Intro" opens the welcome screen from any scene. The object is
-// part of the first scene and survives all others.
+// created in the first scene and kept when other scenes load.
 #pragma once
 
 #include "game/core/flow/Singleton.h"

@@ -6,7 +6,7 @@
 class HandlePrivacyPolicy : public Component {
 public:
     std::string privoPrivacyPolicyLink;
-    std::string urlAndroid;  // the makers' page in the app store, used if `privoPrivacyPolicyLink` is empty
+    std::string urlAndroid;  // opened instead if `privoPrivacyPolicyLink` is empty
     AUTHORED(Component, privoPrivacyPolicyLink, urlAndroid)
 
     void ShowPrivacyPolicy();

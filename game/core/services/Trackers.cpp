@@ -13,7 +13,7 @@ namespace {
 constexpr const char* SAVE_KEYWORD_TIME = "PlayTime";
 constexpr const char* SAVE_KEYWORD_TRACK = "TimeTrackIndex";
 constexpr const char* SESSION_SAVE_KEY = "ABSession";
-// Keys of values that are part of the saved game.
+
 constexpr SavedKey<int> DAY_INDEX_KEY{"CurrentDayIndex_v8"};
 constexpr SavedKey<std::string> ACTIVE_DAY_KEY{"ActiveDayDate"};
 

@@ -17,8 +17,8 @@ private:
     static inline PerRun<int> coinsCount{0};
 };
 
-// Measures the play time of this session and in total. Reports the total every five minutes, and each new day on which
-// the game is played. Its object belongs to the first scene and survives scene changes.
+// Measures the play time of this session and in total, and counts the days on which the game is played. Its object
+// belongs to the first scene and survives scene changes.
 class GameplayTimeTracker : public MonoSingleton<GameplayTimeTracker> {
 public:
     AUTHORED(MonoSingleton)
@@ -30,7 +30,8 @@ public:
     struct SceneTotals {
         int seconds = 0, coins = 0;
     };
-    // The totals of all scenes that the player has left since the start of the game.
+    // The play time and the earned coins of each scene in this session. A visit is added when the player leaves the
+    // scene.
     static const std::map<Scenes, SceneTotals>& GetCPM();
 
 protected:
@@ -45,13 +46,13 @@ private:
     static void RegisterNewDay();
     void CloseSceneTotals();
 
-    static inline PerRun<double> alreadyAdded{0.0};  // game time, in seconds, up to which the play time is saved
+    static inline PerRun<double> alreadyAdded{0.0};  // seconds of game time already added to the saved play time
     static inline PerRun<double> sessionTime{0.0};
 
     int currentScene = int(Scenes::Intro);
     double sceneTime = 0;
     double updatedTime = 0;  // total play time, in seconds
-    int timeTrackIndex = 0;  // number of five-minute steps that have been reported
+    int timeTrackIndex = 0;  // number of five-minute steps of play time that have been reported
 };
 
 // Measures how long the player stays in a scene, for scenes whose controller doesn't measure that.
@@ -67,7 +68,7 @@ private:
     std::optional<double> startTime;
 };
 
-// Saves the highest session number so far.
+// Saves the session number, unless a higher one is already saved.
 class ABSessionTracker : public Component {
 public:
     AUTHORED(Component)

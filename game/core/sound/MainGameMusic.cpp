@@ -40,7 +40,7 @@ void MainGameMusic::FadeIn() {
 
 void MainGameMusic::FadeOut() {
     StopSequences();
-    // Otherwise a boombox that is destroyed together with the room would turn the fading music up again.
+    // Forget the changes of volume that boomboxes have made. Undoing them later would turn the fading music up again.
     changes.clear();
     Start(FadingOut());
 }

@@ -5,11 +5,11 @@
 #include "engine/audio/AudioSource.h"
 #include "engine/scene/Scene.h"
 
-// The loops of one part of the room. Sources whose object name contains "Ambience", such as waves and birds, keep their
-// own clip and use `ambienceVolume`.
+// The sound sources in one part of the room. Those with "Ambience" in their object's name, such as waves and birds, use
+// `ambienceVolume` and never play `clip`.
 struct MusicAndVolume {
     std::vector<Ref<AudioSource>> sources;
-    std::shared_ptr<SoundClip> clip;  // for all sources that aren't ambience; null: each source keeps its own clip
+    std::shared_ptr<SoundClip> clip;  // played by all music sources; null: each plays its own clip
     float volume = 1, ambienceVolume = 0.4f;
 
     RECORD(sources, clip, volume, ambienceVolume)
@@ -18,21 +18,21 @@ struct MusicAndVolume {
 class MainGameMusic : public Component {
 public:
     MusicAndVolume gardenMusic, roomMusic, beachMusic;
-    std::shared_ptr<SoundClip> christmasAudio;  // replaces the music of all parts at Christmas
+    std::shared_ptr<SoundClip> christmasAudio;  // replaces the garden's, the room's and the beach's music at Christmas
     AUTHORED(Component, gardenMusic, roomMusic, beachMusic, christmasAudio)
 
     void Play();
     void FadeIn();
     void FadeOut();
 
-    // Changes the volume of all loops within `minDist` units of `positionX`, until `ResetMusicVolume` is called for the
-    // same object or the object is destroyed. Changes by several objects add up; a second change by the same object is
-    // ignored.
+    // Changes the volume of all sources, also of the ambience, within `minDist` units of `positionX`. Changes by
+    // different objects add up; a second change by the same object is ignored. Call `ResetMusicVolume(go)` before `go`
+    // is destroyed, else the volume stays changed until the music starts again.
     void ChangeMusicVolume(SceneObject* go, float volumeDiff, float positionX, float minDist);
     void ResetMusicVolume(SceneObject* go);
 
-    // Lowers the music on the beach while the ferris wheel is turning, until `ResetBeachMusicVolume` is called for the
-    // same object.
+    // Lowers the music on the beach, for example while the ferris wheel `go` turns. `ResetBeachMusicVolume` with the
+    // same `go` restores the volume.
     void DecreaseBeachMusicVolume(SceneObject* go);
     void ResetBeachMusicVolume(SceneObject* go) { ResetMusicVolume(go); }
 

@@ -65,8 +65,8 @@ void MusicController::SwitchTrack(bool instant) {
         else
             room->FadeIn();
     }
-    // If the new track has music, fade out the music of the other rooms. It may still be playing, for example after a
-    // link, the back key, or a visit to the colouring scene.
+    // The rooms' music may still be playing, for example if the back key or a link has just opened the welcome screen.
+    // Fade it out if there is other music to play.
     const auto clip = NextClip();
     if (isRoom || clip)
         for (MainGameMusic* other : {mainMusic.Get(), arcadeMusic.Get()})
@@ -78,7 +78,7 @@ void MusicController::SwitchTrack(bool instant) {
         PlayClip(clip);
 }
 
-// Returns null for the tracks of the rooms, and for tracks that let the current music continue.
+// Returns the clip to play for `track`, or null if this class has no music for it.
 std::shared_ptr<SoundClip> MusicController::NextClip() {
     switch (track) {
         case Track::Intro:

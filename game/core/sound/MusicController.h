@@ -28,21 +28,22 @@ public:
     Ref<MainGameMusic> mainMusic, arcadeMusic;
     Needed<AudioSource> sourceMusic;
     std::shared_ptr<SoundClip> introMusic, jumper, dancing, portal, bodyPaint, naming;
-    std::vector<std::shared_ptr<SoundClip>> basketball;       // one track for each basketball game, in turn
+    std::vector<std::shared_ptr<SoundClip>> basketball;       // each new basketball game plays the next of these tracks
     std::vector<std::shared_ptr<SoundClip>> danceFloorMusic;  // one for each of the three boomboxes
     AUTHORED(Singleton, mainMusic, arcadeMusic, sourceMusic, introMusic, jumper, dancing, portal, bodyPaint, naming,
              basketball, danceFloorMusic)
 
     static constexpr float MAX_MUSIC_VOLUME = 0.6f;
 
-    // Starts a track immediately, but the music of a room only after the current soundtrack has faded out. With
-    // `instantSound`, the arcade room's music starts immediately, too. `None` fades out all music.
+    // The music of a room starts when the current track has faded out, other tracks start immediately. `Track::None`
+    // fades out all music. `instantSound` only has an effect for `Track::ArcadeRoom`, whose music then starts
+    // immediately, too.
     static void PlaySoundtrack(Track targetTrack, bool instantSound = false);
     void PlayNamingSoundtrack();
 
     static std::shared_ptr<SoundClip> GetDanceFloorMusic(int index);  // null if there is no music with this index
 
-    // Calls `MainGameMusic::ChangeMusicVolume` for the current room.
+    // Calls `MainGameMusic::ChangeMusicVolume` for the music of the current room.
     static void ChangeMusicVolume(SceneObject* go, float volumeDiff, float positionX, float minDist);
     static void ResetMusicVolume(SceneObject* go);
 

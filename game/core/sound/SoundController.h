@@ -61,7 +61,7 @@ protected:
 private:
     struct Loop {
         Voice voice;
-        std::optional<Sounds> sound;  // empty for a clip that the caller has passed
+        std::optional<Sounds> sound;  // the sound's name; empty if `PlayLoopSound` was called with a clip
     };
 
     struct StartedSound {

@@ -39,7 +39,7 @@ void ColliderEvents::UnpauseEvents() {
     ColliderEventsBase::UnpauseEvents();
 }
 
-// Pauses only enabled events. If the object has no collider, the state is `Disabled` and must stay so.
+// Events that are disabled because the object has no collider must not become `Paused`: `Resume` would enable them.
 void ColliderEventsBase::Pause(Kind& kind) {
     if (kind.state == ColliderEventState::Enabled) kind.state = ColliderEventState::Paused;
 }

@@ -1,5 +1,5 @@
-// Raises events for the contacts of an object, filtered by the other object's components. `ColliderEvents` is for solid
-// shapes and `ColliderEvents2D` for flat ones; they also differ in how they are paused.
+// Raises events for the contacts of an object, filtered by the other object's components. Use `ColliderEvents` for
+// solid shapes and `ColliderEvents2D` for flat ones.
 #pragma once
 
 #include "engine/physics/Contact.h"

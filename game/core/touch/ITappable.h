@@ -1,13 +1,12 @@
-// Base class of objects in a room that react to a tap: presents, machines, lamps, the lift. A swipe over such an object
-// scrolls the room. The object then moves along with the finger, so the pointer events alone would count the swipe as a
-// click.
+// Base class of objects in a room that react to a tap: presents, machines, lamps, the lift. A swipe that begins on such
+// an object scrolls the room and doesn't count as a tap.
 #pragma once
 
 #include "engine/ui/PointerEvents.h"
 #include "game/core/touch/InputManager.h"
 
-// Returns whether a finger has tapped. A finger that has scrolled the room has not, even if it was lifted where it was
-// pressed.
+// Returns whether the touch was a tap, not a swipe that has scrolled the room. The touched object moves along with such
+// a swipe, so the finger is still on the object when it is lifted.
 inline bool IsTap(const PointerEvent& finger) {
     return IsTap(finger.startPosition, finger.farthest);
 }

@@ -29,7 +29,7 @@ static const TouchShape* FirstToTouch(const FoundShapes& shapes) {
 static const TouchShape* ShapeUnder(const VemraTouch& touch) {
     const FoundShapes shapes = TouchShape::FindAt(touch.pos);
     const TouchShape* first = FirstToTouch(shapes);
-    // Otherwise, picking up litter behind the portal's egg would also count as a click on the egg.
+    // If an object behind the front one receives the touch, the front one must get no click.
     if (first != shapes.Front()) Pointers::DropClick(touch.touch.press);
     return first;
 }
@@ -67,7 +67,7 @@ void InputManager::TakeNewTouch(const Touch& touch) {
 
 void InputManager::TouchWorld(const TouchRef& touch, const SceneObject& object) {
     if (object.Get<IScrollsRoom>()) {
-        ScrollRoom(touch);  // before `PassTouch`, so that the toy knows that the room is being scrolled
+        ScrollRoom(touch);  // first, since the touched object may ask whether the room is being scrolled
         if (!CameraMover()) touches.push_back(touch);
         PassTouch(touch, object);
     } else if (PassTouch(touch, object)) {

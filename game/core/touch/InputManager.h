@@ -14,8 +14,7 @@ class ICameraMover {
 public:
     virtual void BeginDragging(const TouchRef& touch) = 0;
     virtual bool IsDragging() const = 0;
-    // Moves the camera horizontally by `x` units, within the room's limits. Returns `x`, or 0 if the camera can't move
-    // now.
+    // Scrolls by `x` units, but not beyond the end of the room. Returns 0 while scrolling is blocked, otherwise `x`.
     virtual float MovePosition(float x) = 0;
 
 protected:

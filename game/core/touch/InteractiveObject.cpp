@@ -84,7 +84,8 @@ void DraggableObject::HandleDragging(Vector3 screenPoint) {
 }
 
 void DraggableObject::HandleReturnBack() {
-    constexpr float CLOSE_ENOUGH = 0.8f;  // square of the distance at which the object has returned
+    // The object is back when its squared distance to its original position is below this.
+    constexpr float CLOSE_ENOUGH = 0.8f;
     const Vector3 next = Maths::MoveTowards(Object()->Position(), initPos, returnSpeed * Clock::DeltaTime());
     Object()->SetPosition(next);
     const Vector3 rest = initPos - next;

@@ -44,12 +44,12 @@ protected:
     TouchRef vemraTouch;
 };
 
-// An object that the player can drag with the first finger. When it is released, it flies back to its original
-// position.
+// An object that the player can drag. It follows the first finger on the screen. When it is released, it flies back to
+// its original position.
 class DraggableObject : public InteractiveObject {
 public:
     float returnSpeed = 25;       // units per second; 0 or less: the object stays where it was dropped
-    bool draggingEnabled = true;  // false: the object can't be dragged, but still flies back
+    bool draggingEnabled = true;  // false: ignores fingers, but an object that was dropped before still flies back
     AUTHORED(InteractiveObject, returnSpeed, draggingEnabled)
 
     Event<> OnItemReturned;

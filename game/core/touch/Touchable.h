@@ -1,4 +1,4 @@
-// Base class of simple objects that store the touch they have received.
+// Base class of objects that react to a touch. It stores the touch for the derived class.
 #pragma once
 
 #include "engine/scene/Component.h"

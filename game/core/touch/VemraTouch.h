@@ -24,7 +24,7 @@ public:
 
     Touch touch;  // the finger's state in the last update
     Ref<Camera> camSpace;
-    Vector3 pos{0};  // the finger's position in the room, at the depth of the camera
+    Vector3 pos{0};  // the finger's position in world coordinates; z is that of the camera
     Vector3 screenPos{0};
     Vector3 startPos{0};
     bool active = true;
@@ -64,7 +64,8 @@ protected:
     ~IAwaitsTap() = default;
 };
 
-// Objects that can be picked up: litter, coins, boxes, tunes. They receive a touch before objects in front of them.
+// Objects that can be picked up: litter, coins, boxes, music notes. They receive a touch even if other objects are in
+// front of them.
 class ICollectable : public ITouchable {
 protected:
     ~ICollectable() = default;

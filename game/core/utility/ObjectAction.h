@@ -5,8 +5,8 @@
 
 enum class ObjectAction { Enable, Disable, Destroy, Create };
 
-// `makeCopy` is called for `ObjectAction::Create`. It must copy the object and prevent the copy from copying itself
-// again.
+// Performs an action on an object. `makeCopy` is only called for `ObjectAction::Create`. The copy can contain the
+// component that made it, so `makeCopy` must prevent further copies.
 template <class MakeCopy>
 void Perform(ObjectAction action, SceneObject& target, MakeCopy makeCopy) {
     switch (action) {

@@ -5,8 +5,8 @@
 
 class SkeletonUtils {
 public:
-    // Tints all images of a skin, which affects every skeleton that uses the skin. In the given skeleton, the slots of
-    // the skin are tinted, too, even those without an image.
+    // Tints all images of a skin, and the slots that show them. Other skins may share these images and would be tinted,
+    // too, so pass a skin with its own copies (`SkinDrawing::Copy`).
     static void ChangeColor(const Skin& skin, SkeletonPose& skeleton, Color color) {
         for (const Skin::Entry& entry : skin.Drawings()) {
             if (entry.drawing) entry.drawing->color = color;

@@ -16,8 +16,7 @@ public:
         }
     }
 
-    // Fills the open area around (x, y). Calls `fillPiece` with the first pixel and the length of each filled piece of
-    // a row.
+    // Flood fill from (x, y). Calls `fillPiece` for each filled piece of a row, with its first pixel and its length.
     template <class FillPiece>
     void Fill(int x, int y, FillPiece fillPiece) {
         std::vector<size_t> waiting{IndexOf(x, y)};
@@ -39,7 +38,8 @@ private:
     size_t IndexOf(int x, int y) const { return size_t(y + 1) * stride + x + 1; }
     size_t PixelAt(size_t index) const { return (index / stride - 1) * width + index % stride - 1; }
 
-    // Adds the first pixel of each row of open pixels between `index` and `end` to `waiting`.
+    // Searches a part of a row, from `index` to `end`, for pixels that aren't filled yet. Adds the first pixel of each
+    // continuous piece to `waiting`, so that the piece is filled later.
     void AddPieces(size_t index, size_t end, std::vector<size_t>& waiting) const {
         for (index = Find(true, index, end); index < end; index = Find(true, Find(false, index, end), end))
             waiting.push_back(index);

@@ -36,8 +36,7 @@ void AnimatableButton::Hide(float time) {
 }
 
 void AnimatableButton::OnPointerClick(const PointerEvent& finger) {
-    // A button in the room moves together with a finger that scrolls the room, so compare the finger's positions on the
-    // screen.
+    // The button moves with the room, so it is still under the finger after scrolling. That isn't a click.
     const bool hasScrolled = Get<IScrollsRoom>() && !IsTap(finger);
     if (!isInteractive || hasScrolled) return;
     SoundController::PlaySound(Sounds::ButtonClick);

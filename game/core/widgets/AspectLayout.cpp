@@ -70,8 +70,8 @@ void UIScrollRectContentScaler::Apply(Vector2 position, float scale) {
 
 // --- DimensionChangeBehaviour
 
-// An entry without a target uses this component's own object. Set it now, since later a null target means that the
-// object was destroyed.
+// An entry without a target is for this component's own object. Set it now, since a target that is null later was
+// destroyed.
 void DimensionChangeBehaviour::OnPlaced() {
     for (AspectRatioProperties& entry : properties)
         if (!entry.target) entry.target = Object();
@@ -105,8 +105,7 @@ void DimensionChangeBehaviour::ExecuteAction(SceneObject* target, ObjectAction a
     Perform(action, *target, [&] { MakeCopy(*target); });
 }
 
-// The copy's own component must not make copies, otherwise the number of copies would double whenever the window's size
-// changes.
+// The copy must not contain `ObjectAction::Create`, else it would create further copies of itself.
 void DimensionChangeBehaviour::MakeCopy(const SceneObject& target) {
     const auto all = properties;
     std::erase_if(properties,

@@ -11,7 +11,7 @@ struct UIElementSettings {
     Vector2 position{0}, size{0};
     Vector2 anchorMin{0.5f}, anchorMax{0.5f};
     float top = 0, bottom = 0;  // distances of the upper and lower edge from the anchors
-    float left = 0, right = 0;  // distances of the left and right edge from the anchors; 0: the edge isn't moved
+    float left = 0, right = 0;  // distances of the left and right edge from the anchors; 0: unchanged
     RECORD(position, size, anchorMin, anchorMax, top, bottom, left, right)
 };
 
@@ -42,9 +42,9 @@ public:
     float targetAspect = 16 / 9.f;
     Vector2 defaultPosition{0};
     float defaultHorizontalSize = Canvas::WIDTH;  // the width for which the content was designed
-    float foldBreakPoint = 1.2f;                  // the aspect ratio at which both margins have their full size
-    float leftAnchor = 0, rightAnchor = 0;        // full size of the left and right margin
-    bool fixedAnchor = false;                     // true: the margins have their full size on all screens
+    float foldBreakPoint = 1.2f;                  // above this aspect ratio, `leftAnchor` and `rightAnchor` are reduced
+    float leftAnchor = 0, rightAnchor = 0;        // left and right margin
+    bool fixedAnchor = false;                     // true: `foldBreakPoint` has no effect
     Ref<VerticalLayout> verticalLayout;
     int defaultBottomPadding = 0;
     Ref<Rectangle> objectToKeepTheSame;  // keeps its height while the rest of the content is scaled
@@ -72,7 +72,7 @@ private:
 
 enum class MoreLessEqual { MoreOrEqual, Less, Equal };
 
-// A rule such as "hide the garland on screens up to 16:9".
+// A rule such as "hide the garland on screens that aren't wider than 16:9".
 struct AspectRatioProperties {
     Ref<SceneObject> target;  // null: the component's own object
     Vector2 aspectRatio{16, 9};
@@ -104,7 +104,7 @@ private:
 class StageCamera : public Component {
 public:
     Needed<Camera> camera;
-    Vector2 leastSight{1};  // half of the width and half of the height that must be visible, in units
+    Vector2 leastSight{1};  // half the size of the area that must always be visible, in units
     AUTHORED(Component, camera, leastSight)
 
 protected:

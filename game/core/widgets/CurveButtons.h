@@ -1,5 +1,5 @@
-// Buttons that spring along a curve, buttons that stay selected (toggles, the palette of the colouring screen), and the
-// button that leaves an activity.
+// Buttons whose size follows an animation curve when they are pressed and released, buttons that stay selected
+// (toggles, the palette of the colouring screen), and the button that leaves an activity.
 #pragma once
 
 #include "engine/ui/Graphic.h"
@@ -8,7 +8,8 @@
 
 class AnimatableButtonWithCurve : public AnimatableButton {
 public:
-    // Contains the curve. If this is null, the button behaves like a standard button.
+    // Contains the curves that can animate the button's size. If this is null, the button is animated like an
+    // `AnimatableButton`.
     Ref<AnimationCurvesPrefab> curvesPrefab;
     AnimationCurves curve = AnimationCurves::Spring;
     float animationSpeed = 2;

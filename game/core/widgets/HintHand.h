@@ -1,6 +1,5 @@
 // An animated hand that shows the player what to do: it taps a place, rests on it, or slides from one place to another.
-// A new tap or slide replaces the current one, whose callback is then never called. `ShowHintIdle` only moves the hand,
-// and doesn't end a running tap or slide.
+// Starting a new tap or slide cancels the current one and its callback; `ShowHintIdle` doesn't.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"

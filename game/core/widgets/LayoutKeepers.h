@@ -19,7 +19,7 @@ protected:
     void OnStart() override;
 };
 
-// Enlarges its object as `rectTransform` becomes narrower than the canvas.
+// Scales its object up by as many percent as `rectTransform` is narrower than the canvas.
 class ScalerUI : public Component {
 public:
     Ref<Rectangle> canvasTransform, rectTransform;

@@ -28,7 +28,7 @@ private:
 // Marks a feature until the player has used it for the first time.
 class OneTimeHighlight : public Component {
 public:
-    std::string key;  // saved as true when the player has used the feature
+    std::string key;  // key in the saved game, set to true when the player has used the marked feature
     AUTHORED(Component, key)
 
     void RemoveHighlight();
@@ -38,10 +38,9 @@ protected:
     void OnEnable() override;
 };
 
-// Distinguishes a tap on an item from a swipe that begins on it.
 class UnlockableItem : public Touchable {
 public:
-    Ref<SceneObject> collideable;  // the object with the touch shape
+    Ref<SceneObject> collideable;  // the object that the player must tap
     AUTHORED(Touchable, collideable)
 
     // Must be called every frame. Calls `OnTouchEnd` if the player has tapped the item.
@@ -49,7 +48,7 @@ public:
     bool HasSwipedOnItem() const;
 
 private:
-    static constexpr float SWIPE_DELTA = 30;  // in pixels; a finger that moves farther swipes
+    static constexpr float SWIPE_DELTA = 30;  // in pixels; a touch that moves farther is a swipe, not a tap
 };
 
 // An empty component on a panel, so that other components can find the panel.

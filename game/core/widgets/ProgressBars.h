@@ -1,4 +1,4 @@
-// Progress bars: one with particles at its tip, and two that move smoothly to their value, in the room and on a canvas.
+// Progress bars that animate each change of their value.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -42,7 +42,7 @@ private:
     bool isUpdating = false;
 };
 
-// A progress bar in the room. It moves a mask that covers the bar's filling.
+// A progress bar in the room. Its filling is only visible inside `mask`, which moves with the value.
 class GenericProgressBar : public GlidingBar {
 public:
     Ref<SceneObject> mask;

@@ -26,10 +26,10 @@ private:
     Vector2 clickPos{0};
 };
 
-// Implemented by the matching machine, which `ButtonMachineStart` starts.
+// A machine that makes an egg from two matching pets. `ButtonMachineStart` starts it.
 class IMatchingMachine {
 public:
-    // Does nothing while the machine is busy or not ready.
+    // Starts to make an egg from the two pets in the machine, if they match.
     virtual void TryBeginMatching() = 0;
 
 protected:

@@ -1,10 +1,9 @@
-// Surfaces whose shape is set when the scene starts.
+// A mesh whose corners are defined in the scene file, and a sprite that fills the whole screen.
 #pragma once
 
 #include "engine/draw/Mesh.h"
 #include "engine/draw/Sprite.h"
 
-// A surface whose corners are defined in the scene file.
 class CustomMeshFilter : public Component {
 public:
     Ref<Mesh> meshFilter;
@@ -21,7 +20,7 @@ class FullScreenSprite : public Component {
 public:
     // If this is true, the image is stretched. Otherwise it keeps its proportions and may exceed the screen.
     bool expandHorizontally = false;
-    float targetOrthographicSize = 0;  // half of the height to fill, in units; 0: that of the main camera
+    float targetOrthographicSize = 0;  // half of the screen's height in world units; 0: use the main camera's value
     AUTHORED(Component, expandHorizontally, targetOrthographicSize)
 
     void FitScreen();

@@ -1,5 +1,4 @@
-// Lets plain buttons and toggles spring along a curve. Add UIAnimatedButton to the button, and an event trigger to a
-// child object, which receives the touches and passes them on to the button.
+// Buttons and toggles that change their size along a curve while they are pressed.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -21,7 +20,7 @@ private:
     CurveScale curveScale;
 };
 
-// Animates `otherButton` together with its own button.
+// A button that also animates `otherButton` when it is pressed.
 class UIAnimatedButtonExtra : public UIAnimatedButton {
 public:
     Ref<UIAnimatedButton> otherButton;
@@ -31,7 +30,7 @@ protected:
     void OnUpdate() override;
 };
 
-// Must be on a child of a button or toggle: passes touches on to the parent's control and UIAnimatedButton.
+// Must be on a child of a button or toggle, and passes touches on to this parent.
 class UIAnimatedButtonEventTrigger : public PointerTrigger {
 public:
     AUTHORED(PointerTrigger)
@@ -41,7 +40,7 @@ public:
     void OnPointerClick(const PointerEvent& event) override;
 };
 
-// Must be on a child of a toggle: passes clicks on to the toggle, even while the toggle isn't interactable.
+// Must be on a child of a toggle. Passes clicks on to the toggle, even while the toggle isn't interactable.
 class UIAnimatedToggleEventTrigger : public PointerTrigger {
 public:
     AUTHORED(PointerTrigger)

@@ -77,10 +77,10 @@ TEST_F(CheatsTest, EachCheatButtonHasItsEffect) {
     EXPECT_FALSE(Scene::FindByName("Add 20 Coins"));
 }
 
-TEST_F(CheatsTest, DeveloperCanEraseEverything) {
+TEST_F(CheatsTest, DeleteDataButtonErasesTheWholeSavedGame) {
     App::Start("", true);
     SavedData::SetInt("SortedItemUnlocked0", 1);
-    Own(UnicornTypes::SmallChonky);  // the second pet brings the present that contains the matching machine
+    Own(UnicornTypes::SmallChonky);  // with a second pet, the room gets a present of type `MatchingMachine`
     Enter();
     OpenConsole();
     Tap("DeleteData");

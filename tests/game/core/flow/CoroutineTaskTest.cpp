@@ -37,7 +37,7 @@ TEST_F(CoroutineTaskTest, TaskRunsToItsEndAcrossSceneChanges) {
     EXPECT_EQ(ends, std::vector<bool>{false});
 }
 
-TEST_F(CoroutineTaskTest, PausedOrStoppedTaskContinuesWhereItWas) {
+TEST_F(CoroutineTaskTest, PausedOrStoppedTaskContinuesWhereItLeftOff) {
     CoroutineTask task(Count(&steps, 100));
     Listen(task);
     Advance(0.1);
@@ -62,7 +62,7 @@ TEST_F(CoroutineTaskTest, PausedOrStoppedTaskContinuesWhereItWas) {
     EXPECT_EQ(ends, std::vector<bool>{false});
 }
 
-TEST_F(CoroutineTaskTest, TaskThatStopsItselfReportsIt) {
+TEST_F(CoroutineTaskTest, FinishEventReportsThatTheTaskCancelledItself) {
     CoroutineTask task;
     task = CoroutineTask(StopItself(&task));
     Listen(task);

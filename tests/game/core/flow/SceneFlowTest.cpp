@@ -24,7 +24,7 @@ protected:
     }
 };
 
-TEST_F(SceneFlowTest, CurtainOpensAndCloses) {
+TEST_F(SceneFlowTest, InterruptedScreenFadeNeverCallsItsCallback) {
     Build(CURTAIN);
     EXPECT_EQ(Darkness(), 1);
     int opened = 0, closed = 0;
@@ -32,7 +32,7 @@ TEST_F(SceneFlowTest, CurtainOpensAndCloses) {
     Advance(0.25);
     EXPECT_NEAR(Darkness(), 0.5, 0.04);
     EXPECT_EQ(opened, 0);
-    // `FadeIn` reverses the running fade from its current state. The callback of the first fade must never be called.
+    // `FadeIn` interrupts the running `FadeOut`, whose callback must then never be called.
     FadeController::FadeIn([&] { closed++; });
     Advance(0.28);
     EXPECT_EQ(Darkness(), 1);
@@ -43,7 +43,7 @@ TEST_F(SceneFlowTest, CurtainOpensAndCloses) {
     EXPECT_EQ(opened, 0);
 }
 
-TEST_F(SceneFlowTest, FadeMayStartAnotherFadeWhenItEnds) {
+TEST_F(SceneFlowTest, ScreenFadeCallbackCanStartAnotherFade) {
     Build(CURTAIN);
     bool second = false;
     FadeController::FadeOut([&] { FadeController::FadeOut([&] { second = true; }); });
@@ -74,7 +74,7 @@ public:
     }
 };
 
-TEST_F(SceneFlowTest, RepeatedRequestsToLeaveLoadTheRoomOnce) {
+TEST_F(SceneFlowTest, PressingBackRepeatedlyLoadsThePreviousSceneOnlyOnce) {
     TempDataManager::Data().LastRoom = Scenes::Intro;
     Build(std::string(CURTAIN) + R"(, {"name": "game", "PaintingGame": {"scene": "Drawing"}})");
     auto* game = BaseActivityController::Running<PaintingGame>();
@@ -132,7 +132,7 @@ TEST_F(SceneFlowTest, LoadingBarAppearsAfterTheSplashScreenAndFillsUp) {
     EXPECT_EQ(Scene::ActiveName(), "Intro");
 }
 
-TEST_F(SceneFlowTest, LaterSceneDataReplacesTheEarlierOne) {
+TEST_F(SceneFlowTest, NewDataForTheNextSceneReplacesEarlierData) {
     Build(R"({"name": "a", "PersistantDataLoad": {}}, {"name": "b", "PersistantDataLoad": {}})");
     auto* second = Scene::FindByName("b")->Get<PersistantDataLoad>();
     Scene::FindByName("a")->Get<PersistantDataLoad>()->Init(nullptr, nullptr);
@@ -154,14 +154,14 @@ TEST_F(SceneFlowTest, OverlayDimsTheSceneAndBlocksTouches) {
     overlay->DisableOverlay(1);
     EXPECT_FALSE(image.catchesTouches);
     Advance(0.5);
-    EXPECT_NEAR(image.GetColor().a, 0.6 * (1 - 0.293), 0.02);  // the fade starts slowly
+    EXPECT_NEAR(image.GetColor().a, 0.6 * (1 - 0.293), 0.02);  // `Ease::InSine` is 0.293 at half-time
     overlay->EnableOverlay(0.3f);
     EXPECT_TRUE(image.catchesTouches);
     Advance(0.35);
     EXPECT_NEAR(image.GetColor().a, 0.6, 1e-4);
 }
 
-TEST_F(SceneFlowTest, NoticeDisappearsThreeSecondsAfterTheLastCall) {
+TEST_F(SceneFlowTest, RepeatedNoticeStaysVisibleForThreeMoreSeconds) {
     Build(R"({"name": "notice", "GlobalMessage": {}})");
     const SceneObject* notice = GlobalMessage::Instance()->Object();
     EXPECT_FALSE(notice->IsShown());

@@ -13,7 +13,7 @@ protected:
     static void Later(double seconds) { Clock::SetNow(Clock::Now() + seconds); }
 };
 
-TEST_F(TimerTest, SavedTimerContinuesAtTheNextStart) {
+TEST_F(TimerTest, TimerContinuesFromItsSavedTimeAfterAGameRestart) {
     const auto make = [](bool countOffline) {
         auto* timer = SceneObject::Make("timer")->Add<GenericTimer>();
         timer->loadSaveOnInit = true;
@@ -31,7 +31,7 @@ TEST_F(TimerTest, SavedTimerContinuesAtTheNextStart) {
     EXPECT_EQ(make(false)->TimeLeftSeconds(), 999);
 }
 
-TEST_F(TimerTest, ResetBeforeInitialisationKeepsTheSavedTime) {
+TEST_F(TimerTest, ResettingAnUninitialisedTimerLeavesTheSavedTimeUnchanged) {
     SavedData::SetInt("Generic_Timer_Seconds", 40);
     auto* timer = SceneObject::Make("timer")->Add<GenericTimer>();
     timer->loadSaveOnInit = true;
@@ -40,7 +40,7 @@ TEST_F(TimerTest, ResetBeforeInitialisationKeepsTheSavedTime) {
     EXPECT_EQ(SavedData::GetInt("Generic_Timer_Seconds"), 40);
 }
 
-TEST_F(TimerTest, EndedTimerStartsAgainWithItsNextDuration) {
+TEST_F(TimerTest, ReinitialisedTimerStartsWithTheNewDuration) {
     auto* timer = SceneObject::Make("timer")->Add<GenericTimer>();
     timer->loadSaveOnInit = true;
     int ends = 0;
@@ -49,7 +49,7 @@ TEST_F(TimerTest, EndedTimerStartsAgainWithItsNextDuration) {
     timer->Begin();
     Advance(1.2);
     EXPECT_EQ(ends, 1);
-    timer->Object()->Hide();  // hiding an ended timer must not save its time
+    timer->Object()->Hide();  // hiding a timer saves its time, unless it has ended
     EXPECT_FALSE(SavedData::HasKey("Generic_Timer_Seconds"));
     timer->Object()->Show();
     timer->Initialize(nullptr, {}, 60);

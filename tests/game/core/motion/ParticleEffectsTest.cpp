@@ -59,7 +59,7 @@ struct Swing {
 };
 }  // namespace Toys
 
-TEST(DebugTracerTest, TraceTableNamesTheCallingFunctions) {
+TEST(DebugTracerTest, StackTraceListsTheCallingFunctions) {
     const std::string table = Toys::Swing::Play();
     EXPECT_TRUE(table.starts_with("Call Stack\n---"));
     EXPECT_TRUE(

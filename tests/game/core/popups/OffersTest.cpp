@@ -82,7 +82,7 @@ TEST_F(OffersTest, EachAdvertShortensTheWaitForAnEggByTwentyMinutes) {
     }
 }
 
-TEST_F(OffersTest, WardrobeSellsAnItemOnlyIfThePlayerConfirms) {
+TEST_F(OffersTest, PlayerPaysForClothesOnlyAfterConfirmingThePurchase) {
     Enter(Scenes::DressUp);
     CoinsBar::AddCoins(25);
     for (const char* button : {"Close", "Yes"}) {

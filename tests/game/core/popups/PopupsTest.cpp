@@ -62,7 +62,7 @@ protected:
         Advance(0);
     }
     static bool IsShown(const char* name) { return Scene::FindByPath("Canvas/" + std::string(name))->IsShown(); }
-    // The names of all visible popups, after that of the dimmed background.
+    // The names of all visible popups, and "Dimming" if the room is dimmed.
     static std::string Seen() {
         std::string seen;
         for (const char* name : {"Dimming", "Win", "Lose", "Buy"})
@@ -154,7 +154,7 @@ TEST_F(PopupsTest, PopupsAreHiddenWhenTheSceneStarts) {
         EXPECT_EQ(Seen(), "");
         EXPECT_FALSE(PopupsManager::HasActivePopup());
     }
-    // Popups that became visible before their manager was created are hidden by it.
+    // If the manager itself is hidden at first, it must hide all popups when it appears.
     Build({DIMMING, POPUPS, R"({"name": "Late", "shown": false, "children": [)" + std::string(MANAGER) + "]}"});
     EXPECT_EQ(Seen(), "Dimming Win Lose Buy ");
     Scene::FindByPath("Canvas/Late")->Show();
@@ -173,7 +173,7 @@ TEST_F(PopupsTest, RoomIsDimmedGraduallyToItsDefinedDarkness) {
     EXPECT_NEAR(dimming->GetColor().a, 128 / 255.f, 1e-4);
 }
 
-TEST_F(PopupsTest, ColouredLayerFadesInWithTheDimmedBackground) {
+TEST_F(PopupsTest, PurpleLayerBehindAPopupFadesIn) {
     Build({R"({"template": "Interface/Dimming"})", MANAGER, POPUPS});
     const auto* plum = Scene::FindByPath("Canvas/Dimming/Plum")->Get<CanvasGroup>();
     ASSERT_TRUE(plum);
@@ -245,7 +245,7 @@ TEST_F(BuyPopupTest, CallerLearnsOnceWhetherThePlayerBought) {
     }
 }
 
-TEST_F(PopupsTest, ClosingPopupIsNoLongerActive) {
+TEST_F(PopupsTest, PopupBecomesInactiveAsSoonAsItStartsToClose) {
     Scene::Build(
         SceneWith({DIMMING, R"({"name": "Win", "shown": false, "LingeringPopup": {"popupType": "Win"}})",
                    R"({"name": "Hub", "PopupsManager": {"popups": [{"popupType": "Win", "popup": "Win"}]}})"}));

@@ -130,7 +130,7 @@ TEST_F(PlayerDataTest, ValuesAreSavedUnderTheirKeys) {
     EXPECT_EQ(Manager::GetName(UnicornTypes::TallEmo), "Lu \"Lu\"");
 }
 
-TEST_F(PlayerDataTest, NumberOfTunesNeverBecomesNegative) {
+TEST_F(PlayerDataTest, NumberOfCollectedMusicNotesIsNeverNegative) {
     SavedData::SetInt("TunesRemaining", -7);
     EXPECT_EQ(Manager::GetTunesCount(), 0);
     Manager::SetTunes(3);
@@ -142,10 +142,10 @@ TEST_F(PlayerDataTest, NumberOfTunesNeverBecomesNegative) {
     EXPECT_EQ(Manager::GetTunesCount(), 0);
     Manager::SetTunes(INT_MAX);
     Manager::AddTunes(1);
-    EXPECT_EQ(Manager::GetTunesCount(), 1'000'000);  // the largest possible number of tunes
+    EXPECT_EQ(Manager::GetTunesCount(), 1'000'000);  // a player can't have more music notes
 }
 
-TEST_F(PlayerDataTest, GrownPetsAreListedInOrder) {
+TEST_F(PlayerDataTest, AdultPetsCanBeSortedByTheirId) {
     Manager::SetAnimalLifeType(UnicornTypes::SmallBlue, AnimalLifeTypes::Adult);
     Manager::SetAnimalLifeType(UnicornTypes::TallEmo, AnimalLifeTypes::Adult);
     Manager::SetAnimalLifeType(UnicornTypes::SmallMint, AnimalLifeTypes::Newborn);
@@ -175,9 +175,8 @@ TEST_F(PlayerDataTest, ImpossibleSavedNumbersDoNotBlockProgress) {
     EXPECT_GT(Manager::GetTunesCount(), 0);
 }
 
-// Old saved games may contain flags above 1, for example for the wardrobe or the dance floor. These must still be in
-// the room.
-TEST_F(PlayerDataTest, FlagsAboveOneKeepTheirOldMeaning) {
+// Old saved games may contain numbers above 1 for switches. Only some switches count as on then.
+TEST_F(PlayerDataTest, SavedNumberAboveOneAlsoUnlocksTheDanceFloor) {
     for (const char* key : {"DressUpSpawned", "DanceFloorUnlocked", "PictureLocks3", "Karaoke_u", "GamesUnlocked"})
         SavedData::SetInt(key, 2);
     EXPECT_TRUE(Manager::DressUpSpawned() && Manager::IsDanceFloorUnlocked() && Manager::GetPictureLock(3));
@@ -196,7 +195,7 @@ TEST_F(PlayerDataTest, DateOfTheLastVisitIsReadInAnyFormat) {
     const struct {
         const char *culture, *text, *expected;
     } CASES[] = {
-        // In German order, this is 5 December, which is in the future. So the first number must be the month.
+        // Dates with slashes have the month first, so this is 12 May even on a German device.
         {"de-DE", "05/12/2024 09:00:00", "2024-05-12T09:00:00"},
         {"en-GB", "06/09/2024 09:00:00", "2024-06-09T09:00:00"},
         {"en-US", "06/09/2024 09:00:00", "2024-06-09T09:00:00"},
@@ -215,7 +214,7 @@ TEST_F(PlayerDataTest, DateOfTheLastVisitIsReadInAnyFormat) {
     }
 }
 
-TEST_F(PlayerDataTest, TooLongWaitForThePortalIsShortened) {
+TEST_F(PlayerDataTest, TooLongPortalCooldownFromAnOldSavedGameIsShortened) {
     Culture::SetCurrent("en-US");
     SavedData::SetString("LastTime", "2024-06-06T00:00:00.0000000");
     SavedData::SetString("PortalCooldownStartTime", "06/05/2024 10:00:00");
@@ -239,7 +238,7 @@ TEST_F(PlayerDataTest, PositionOfARoomObjectIsSaved) {
     EXPECT_EQ(SavedData::GetDouble("MatchingMachinez"), -2);
 }
 
-TEST_F(PlayerDataTest, ObjectForAnAbTestVariantIsCopiedOnce) {
+TEST_F(PlayerDataTest, ObjectCopyCreatedForAnAbTestMakesNoFurtherCopies) {
     Harbleck::AppConfig::InitData(R"({"settings": {"ab_tests": {"tests": [
         {"test_id": 1, "percentage": 1, "enabled_countries": "ALL", "variants": [{"variant_id": 2}]}]}}})");
     Scene::Build(

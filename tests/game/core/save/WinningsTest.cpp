@@ -30,10 +30,10 @@ TEST_F(WinningsTest, WinningsAreSavedInTheNextFrame) {
         {"HC_TallEmo", [] { Player::SaveHairColorUnicorn(UnicornTypes::TallEmo, HairColor::Pink); }},
         {"HC_FairyGirl", [] { Player::SaveHairColorFairyGirl(HairColor::Green); }},
         {"JumperHighscoreV2", [] { Player::JumperHighScore.Set(7); }},
-        // A purchased toy is saved together with its payment, even if the price is 0.
+        // Buying a dance move, here with the key "Stay0", must save the game even if the price is 0.
         {"Stay0", [] { SavedData::SetInt("Stay0", CoinsBar::TrySpend(0, "test")); }},
         {"Stay2", [] { SavedData::SetInt("Stay2", CoinsBar::TrySpend(15, "test")); }},
-        // A level is saved together with its coins, which are written immediately because there is no purse.
+        // `AddCoins` saves the game, but the level that is set afterwards must be saved, too.
         {"level", [] { CoinsBar::AddCoins(5), SavedData::SetInt("level", 1); }},
     };
     CoinsBar::AddCoins(20);

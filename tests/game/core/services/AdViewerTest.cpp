@@ -1,5 +1,4 @@
-// Adverts from the game's first scene on, with an ad network that always has adverts and a configuration that enables
-// them.
+// Tests the game's adverts with a fake ad network that always has an advert.
 #include "game/core/services/AdViewer.h"
 
 #include "engine/draw/Screen.h"
@@ -44,7 +43,7 @@ protected:
     }
 };
 
-TEST_F(AdViewerTest, FirstRunWithoutHostsUsesThePackagedConfiguration) {
+TEST_F(AdViewerTest, WithoutAServerTheGameUsesThePackagedConfiguration) {
     StartGame();
     WaitForIntro();
     EXPECT_TRUE(Harbleck::AppConfig::UsingEmbeddedConfig());
@@ -56,7 +55,7 @@ TEST_F(AdViewerTest, FirstRunWithoutHostsUsesThePackagedConfiguration) {
     EXPECT_EQ(Scene::FindAll<Harbleck::TestAdsController>().size(), 1u);
 }
 
-TEST_F(AdViewerTest, AdvertsStayOffHoweverLateTheConfigurationArrives) {
+TEST_F(AdViewerTest, AdvertsStayOffEvenIfTheConfigurationEnablesThem) {
     for (const bool isEarly : {true, false}) {
         StartGame(NoLoading);
         if (isEarly) AskForAdverts();
@@ -74,7 +73,7 @@ TEST_F(AdViewerTest, AdvertsStayOffHoweverLateTheConfigurationArrives) {
     }
 }
 
-TEST_F(AdViewerTest, EnabledAdvertsAreReportedToTheStatistics) {
+TEST_F(AdViewerTest, WatchedAdvertsAppearInTheStatistics) {
     Run();
     AskForAdverts();
     Lines told;
@@ -102,7 +101,7 @@ TEST_F(AdViewerTest, EnabledAdvertsAreReportedToTheStatistics) {
     EXPECT_EQ(AdServices::State(), AdServices::STATE_ENABLED);
 }
 
-TEST_F(AdViewerTest, TestAdvertReceivesTouchesAboveTheOverlay) {
+TEST_F(AdViewerTest, TestAdvertCanBeTappedWhileAnOverlayCoversTheGame) {
     StartGame();
     WaitForIntro();
     AdServices::SetupTestAds();

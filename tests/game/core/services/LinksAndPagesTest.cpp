@@ -1,4 +1,4 @@
-// Links that open the game, the promotion panel, and the privacy notice for parents.
+// Tests for links that open the game, for the promotion panel and for the privacy notice.
 #include "engine/app/App.h"
 #include "engine/system/Http.h"
 #include "game/core/services/CrossPromoLoader.h"
@@ -9,7 +9,7 @@
 
 using LinksAndPagesTest = SavedRuns;
 
-TEST_F(LinksAndPagesTest, OnlyLinksToTheIntroSceneOpenIt) {
+TEST_F(LinksAndPagesTest, OnlyALinkWithTheParameterIntroOpensTheIntroScene) {
     const char* scene = R"({"objects": [{"name": "Links", "DeepLinkManager": {}}]})";
     App::Start("zumbles://open", false);
     Scene::Build(scene);

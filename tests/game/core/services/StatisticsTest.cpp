@@ -48,7 +48,7 @@ TEST_F(Statistics, FirstTimeEventsAreReportedOncePerPlayer) {
     EXPECT_EQ(Told("First Time").size(), 1u);
 }
 
-TEST_F(Statistics, PlayTimeContinuesInTheNextRun) {
+TEST_F(Statistics, TotalPlayTimeIncludesEarlierGameSessions) {
     PlayOn(1);
     EXPECT_THAT(Told("Drop rate by time"), ElementsAre(Tracked{"Drop rate by time", "0 minutes", ""}));
     Preferences::SetInt("PlayTime", 298);
@@ -75,7 +75,7 @@ TEST_F(Statistics, EachDayOfPlayIsCountedOnce) {
     EXPECT_EQ(SavedData::GetString("ActiveDayDate"), "05/07/2024 01:00:00");
 }
 
-TEST_F(Statistics, CoinsPerMinuteAreReportedInTheNextRun) {
+TEST_F(Statistics, CoinsPerMinuteAreReportedAtTheNextStartOfTheGame) {
     PlayOn(1);
     AnalyticsTracker::RegisterCPM(Scenes::Room, 40);
     AnalyticsTracker::RegisterCPM(Scenes::Room, 50);

@@ -1,5 +1,5 @@
-// A short visit with the game's real sounds: intro, room, treadmill, boombox, and silence after sounds were switched
-// off. If the environment variable HEARD_RUN names a file, such as visit.ogg, the visit is recorded there.
+// Plays the game for a short time with its real sounds: intro, room, treadmill, boombox, and silence after sounds were
+// switched off. If the environment variable HEARD_RUN names a file, such as visit.ogg, the sound is recorded there.
 #include <cstdlib>
 
 #include "engine/draw/Camera.h"
@@ -13,7 +13,7 @@
 
 class HeardRunTest : public Listening {
 protected:
-    // Runs frames for this many seconds and returns their loudness in dBFS.
+    // Runs the game for this many seconds, and returns how loud it was, in dBFS.
     static double Hear(double seconds) {
         double sum = 0, count = 0;
         for (int frame = 0; frame < std::lround(seconds * 60); frame++) {

@@ -1,4 +1,4 @@
-// The music of activities and rooms: how it fades, and which music replaces the other.
+// Which music plays in rooms and activities, and how it fades when the player changes between them.
 #include "engine/scene/Template.h"
 #include "game/core/sound/MusicController.h"
 #include "sdk/core/save/Indicators.h"
@@ -41,7 +41,7 @@ protected:
     MusicController* music;
 };
 
-TEST_F(MusicTest, MusicOfTheRoomReplacesThatOfAnActivity) {
+TEST_F(MusicTest, RoomMusicStartsAfterTheMinigameMusicHasFadedOut) {
     MusicController::PlaySoundtrack(Track::Dancing);
     Advance(0.3);
     EXPECT_NEAR(Now().Both(), 0.3, 0.03);
@@ -77,7 +77,7 @@ TEST_F(MusicTest, MusicOfTheRoomReplacesThatOfAnActivity) {
     EXPECT_EQ(Now().Both(), 0);
 }
 
-TEST_F(MusicTest, ArcadeRoomsMusicCanStartImmediately) {
+TEST_F(MusicTest, ArcadeRoomMusicCanStartWithoutFadingIn) {
     MusicController::PlaySoundtrack(Track::ArcadeRoom, true);
     Advance(0);
     EXPECT_EQ(Volume("hall"), 1);
@@ -86,7 +86,7 @@ TEST_F(MusicTest, ArcadeRoomsMusicCanStartImmediately) {
     EXPECT_GT(Volume("track"), 0);
 }
 
-TEST_F(MusicTest, MusicOfTheMainRoomEndsThatOfTheArcadeRoom) {
+TEST_F(MusicTest, ArcadeRoomMusicStopsWhenMainRoomMusicStarts) {
     MusicController::PlaySoundtrack(Track::ArcadeRoom, true);
     MusicController::PlaySoundtrack(Track::Drawing);
     Advance(1);
@@ -97,7 +97,7 @@ TEST_F(MusicTest, MusicOfTheMainRoomEndsThatOfTheArcadeRoom) {
     EXPECT_NEAR(Volume("room"), 1, 0.001);
 }
 
-TEST_F(MusicTest, MusicOfTheIntroEndsThatOfTheRoom) {
+TEST_F(MusicTest, IntroMusicReplacesRoomMusic) {
     MusicController::PlaySoundtrack(Track::MainRoom);
     Advance(1.2);
     MusicController::PlaySoundtrack(Track::Intro);
@@ -106,7 +106,7 @@ TEST_F(MusicTest, MusicOfTheIntroEndsThatOfTheRoom) {
     EXPECT_NEAR(Volume("track"), 0.6, 0.001);
 }
 
-TEST_F(MusicTest, BasketballAlternatesBetweenItsTwoTracks) {
+TEST_F(MusicTest, BasketballMinigameAlternatesBetweenTwoMusicTracks) {
     for (const int expected : {0, 1, 0}) {
         MusicController::PlaySoundtrack(Track::Basketball, true);
         Advance(0.1);
@@ -125,7 +125,7 @@ TEST_F(MusicTest, SwitchedOffMusicContinuesSilently) {
     EXPECT_NEAR(Volume("track"), 0.6, 0.001);
 }
 
-TEST_F(MusicTest, ToysLowerTheMusicNearThem) {
+TEST_F(MusicTest, BackgroundMusicIsQuieterNearABoomboxOrKaraoke) {
     MusicController::PlaySoundtrack(Track::MainRoom);
     Advance(1.2);
     SceneObject *boombox = Scene::FindByName("boombox"), *karaoke = Scene::FindByName("karaoke");

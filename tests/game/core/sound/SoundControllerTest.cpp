@@ -58,14 +58,14 @@ TEST_F(SoundControllerTest, EveryEffectHasItsClips) {
     }
 }
 
-TEST_F(SoundControllerTest, VariantsOfASoundDifferFromEachOther) {
+TEST_F(SoundControllerTest, VariantsOfOneSoundEffectAreAudiblyDifferent) {
     for (const Sound& sound : Template::Find<SoundController>("Services/SoundController")->sounds)
         for (size_t i = 0; i < sound.clips.size(); i++)
             for (size_t j = 0; j < i; j++)
                 EXPECT_LT(Likeness(*sound.clips[i], *sound.clips[j]), 0.9) << sound.clips[i]->Name();
 }
 
-TEST_F(SoundControllerTest, SoundStartsOnlyOncePerFrameAtOnePlace) {
+TEST_F(SoundControllerTest, SameSoundAtTheSamePositionStartsOnlyOncePerFrame) {
     const auto play = [](Sounds sound, float x, float delay = 0) {
         return SoundController::PlaySound(sound, 1, true, x, delay);
     };
@@ -98,7 +98,7 @@ TEST_F(SoundControllerTest, MissingClipIsLoggedAndHarmless) {
     EXPECT_FALSE(SoundController::PlaySound(SoundClips()).IsPlaying());
 }
 
-TEST_F(SoundControllerTest, OnlyPositionedSoundsAreDelayed) {
+TEST_F(SoundControllerTest, StartDelayAppliesOnlyToSpatialSounds) {
     const struct {
         bool isSpatial, delayIsStartTime;
         double first, last;

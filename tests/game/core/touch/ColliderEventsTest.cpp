@@ -1,4 +1,4 @@
-// Contacts that are reported as events, which other code may pause.
+// An object's contacts raise events, except while these events are paused.
 #include "game/core/touch/ColliderEvents.h"
 #include "tests/TestRun.h"
 

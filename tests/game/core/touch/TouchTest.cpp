@@ -144,13 +144,13 @@ TEST_F(TouchTest, TouchReachesTheFrontmostObject) {
     }
 }
 
-TEST_F(TouchTest, CollectableIsTouchedBeforeAToyInFrontOfIt) {
+TEST_F(TouchTest, TapCollectsAnItemBehindAToy) {
     Tap(2.4f, 0.4f);
     EXPECT_FALSE(Scene::FindByName("sock"));
     EXPECT_TRUE(Who("toy").touches.empty());
 }
 
-TEST_F(TouchTest, PickingUpACollectableDoesNotTapTheObjectInFrontOfIt) {
+TEST_F(TouchTest, TapThatPicksUpASockDoesNotAlsoTapTheLamp) {
     Tap(5.2f, -2);
     EXPECT_FALSE(Scene::FindByName("hidden sock"));
     EXPECT_EQ(*diary, "");
@@ -178,7 +178,7 @@ TEST_F(TouchTest, SwipeMustBeginRightAfterThePress) {
     EXPECT_FALSE(touch->active);
 }
 
-TEST_F(TouchTest, TouchEndsEvenIfInputIsSwitchedOff) {
+TEST_F(TouchTest, LiftingTheFingerEndsATouchEvenWhileInputIsDisabled) {
     Touches::Press(1, Pixel(-2, 0));
     Advance(0);
     const TouchRef touch = Who("pet").touches.at(0);
@@ -204,7 +204,7 @@ TEST_F(TouchTest, ExceptionInATouchHandlerDoesNotAffectOtherTouches) {
     EXPECT_EQ(Who("pet").touches.size(), 1u);
 }
 
-TEST_F(TouchTest, LogNamesTheHandlersOfEachTouchIfShapesAreShown) {
+TEST_F(TouchTest, EachTouchIsLoggedWithTheComponentsThatHandleIt) {
     ChoiceBase::Make("shapes", "true");
     std::vector<std::string> lines;
     const int listener = Log::Listen([&](const LogLine& line) { lines.push_back(line.text); });
@@ -253,7 +253,7 @@ TEST_F(TouchTest, DraggedObjectFliesHomeWhenItIsReleased) {
     EXPECT_FALSE(jar->IsDragging());
 }
 
-TEST_F(TouchTest, EachGestureCallsTheExpectedHandlers) {
+TEST_F(TouchTest, OnlyATapOrALongPressClicksAnObject) {
     const struct {
         const char* what;
         const char* script;
@@ -299,7 +299,7 @@ TEST_F(TouchTest, ArrowScrollsTheRoomWhileItIsPressed) {
     EXPECT_EQ(camera->Position().x, x);
 }
 
-TEST_F(TouchTest, FingerHeldDuringASceneChangeTouchesNothingNew) {
+TEST_F(TouchTest, FingerHeldDuringASceneChangeTouchesNothingInTheNewScene) {
     Touches::Press(1, Pixel(-2, -2));
     Advance(0.1);
     Scene::Build(ROOM);

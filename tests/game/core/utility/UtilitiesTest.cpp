@@ -71,7 +71,7 @@ TEST(RandomHelperTest, ShufflingKeepsAllElements) {
     for (int number : list) EXPECT_NEAR(firsts[number], 1000, 150);
 }
 
-TEST(MathHelperTest, FlightCurvesStartAndEndAtTheirPoints) {
+TEST(MathHelperTest, BezierParameterIsClampedToTheRangeFromZeroToOne) {
     const Vector2 a(0, 0), b(1, 5), c(4, 1), d(7, 3);
     EXPECT_EQ(Bezier::EvaluateQuadratic(a, b, c, 1.5f), c);
     EXPECT_EQ(Bezier::EvaluateCubic(a, b, c, d, -1.f), a);
@@ -79,7 +79,7 @@ TEST(MathHelperTest, FlightCurvesStartAndEndAtTheirPoints) {
     EXPECT_NEAR(glm::distance(middle, (a + 3.f * b + 3.f * c + d) / 8.f), 0, 1e-5);
 }
 
-TEST(MathHelperTest, ParabolaFallsStraightDownAfterItsEnd) {
+TEST(MathHelperTest, ParabolicPathContinuesStraightDownAfterTheTargetPoint) {
     const Vector3 start(0, 0, 0), end(4, 2, 6);
     EXPECT_EQ(MathHelper::Parabola(start, end, 2, 0.5f), Vector3(2, 3, 3));
     EXPECT_EQ(MathHelper::Parabola(start, end, 2, 1.5f), Vector3(4, -4, 6));

@@ -108,7 +108,7 @@ TEST_F(ButtonsTest, PressedControlsReturnToTheirOriginalSize) {
 }
 
 // Checks all visible controls in the game's scenes and templates, except those for developers and testers.
-TEST_F(ButtonsTest, EveryControlForPlayersShrinksWhenPressed) {
+TEST_F(ButtonsTest, EveryVisibleButtonShrinksWhenPressed) {
     const auto isForPlayers = [](const std::string& path) {
         return std::ranges::none_of(std::initializer_list{"Debug", "Cheats", "DevMenu", "EmergencyExit"},
                                     [&](const char* part) { return path.find(part) != path.npos; });
@@ -144,7 +144,7 @@ TEST_F(ButtonsTest, PressedButtonKeepsItsColour) {
     EXPECT_EQ(ScaleOf("Card"), 1);
 }
 
-TEST_F(ButtonsTest, ReleasedButtonKeepsOtherScaleAnimations) {
+TEST_F(ButtonsTest, PressingAButtonDoesNotStopItsScaleTween) {
     Build(At("Play", 0, R"("AnimatableButtonWithCurve": {"curvesPrefab": "@AnimationCurves"})"));
     Tween::Scale(Scene::FindByName("Play"), 2, 0.5f);
     Press(0);
@@ -153,7 +153,7 @@ TEST_F(ButtonsTest, ReleasedButtonKeepsOtherScaleAnimations) {
     EXPECT_NEAR(ScaleOf("Play"), 2, 1e-3);
 }
 
-TEST_F(ButtonsTest, ButtonThatDisappearsDoesNotSpringBack) {
+TEST_F(ButtonsTest, ButtonThatHidesWhenTappedStaysHidden) {
     Build(At("Gift", 0, R"("AnimatableButtonWithCurve": {"curvesPrefab": "@AnimationCurves"})"));
     Find<AnimatableButton>("Gift")->Initialize(
         nullptr, [] {}, true, false, false);
@@ -179,7 +179,7 @@ TEST_F(ButtonsTest, SingleUseButtonDisappearsAfterItsClick) {
     EXPECT_EQ(clicks, 1);
 }
 
-TEST_F(ButtonsTest, OneButtonOfAGroupStaysSelected) {
+TEST_F(ButtonsTest, SelectingATabDeselectsThePreviousTab) {
     const auto tab = [](const char* name, float x, const char* other) {
         return At(name, x,
                   R"("AnimatableButtonToggle": {"curvesPrefab": "@AnimationCurves", "reverseToggle": [")" +

@@ -22,7 +22,7 @@ protected:
     static Rectangle& Area(const char* name) { return *Scene::FindByName(name)->Get<Rectangle>(); }
 };
 
-TEST_F(LayoutTest, BarMovesToWhereTheWindowHasRoom) {
+TEST_F(LayoutTest, BarAtTheSideMovesToTheBottomInNarrowWindows) {
     Resize(1280, 720);
     Build(R"({"name": "Bar", "Rectangle": {}, "UIAspectListener": {"rectTransform": ".",
         "targetSettings": {"anchorMin": [0, 0], "anchorMax": [0, 1], "size": [200, 0], "bottom": 20, "top": -20, "position": [110, 0]},
@@ -83,7 +83,7 @@ TEST_F(LayoutTest, ObjectsAreShownOrHiddenByAspectRatio) {
     EXPECT_FALSE(Scene::FindByPath("Canvas/Narrow")->IsShown());
 }
 
-TEST_F(LayoutTest, RuleForADestroyedObjectDoesNoHarm) {
+TEST_F(LayoutTest, WindowCanBeResizedAfterAnObjectWasDestroyed) {
     Build(R"({"name": "Extra"}, {"name": "Rules", "DimensionChangeBehaviour": {"executeOnEnable": true, "properties": [
         {"target": "Extra", "aspectRatio": [9, 1], "actionToPerform": "Destroy"}]}})");
     Resize(1001, 700);
@@ -92,7 +92,7 @@ TEST_F(LayoutTest, RuleForADestroyedObjectDoesNoHarm) {
     EXPECT_TRUE(Scene::FindByName("Rules"));
 }
 
-TEST_F(LayoutTest, EachChangeOfAspectRatioCopiesTheObjectOnce) {
+TEST_F(LayoutTest, CreateRuleAddsOneCopyOfTheObjectPerWindowResize) {
     Build(R"({"name": "Star", "DimensionChangeBehaviour": {"executeOnEnable": true, "properties": [
         {"aspectRatio": [9, 1], "actionToPerform": "Create"}]}})");
     for (size_t stars = 2; stars < 6; stars++) {

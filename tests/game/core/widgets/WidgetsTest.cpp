@@ -48,7 +48,7 @@ TEST_F(WidgetsTest, ObjectGrowsOrShrinksToAGivenSize) {
     }
 }
 
-TEST_F(WidgetsTest, ObjectReportsOnceThatItHasGrown) {
+TEST_F(WidgetsTest, ScaleAnimationCallsItsCompletionHandlerOnlyOnce) {
     auto* lerp = Build<LerpScale>(
         R"("LerpScale": {"lerpState": "ScaleToCurve", "animationCurvePrefab": "@AnimationCurves", "delayTime": 0.5})");
     int completed = 0;
