@@ -37,9 +37,9 @@ public:
     // Fails if the condition doesn't become true. `what` describes it in the error message.
     void Until(const std::string& what, const Condition& isTrue, double seconds = 30);
     void Allow(std::string partOfError) { allowed.push_back(std::move(partOfError)); }
-    void HearErrors();  // checks the log for errors; called after each frame, and by the trial after the last one
+    void HearErrors();  // fails if the game has logged an error since the last call
     double SecondsPlayed() const { return secondsPlayed; }
-    std::function<void()> afterFrame;  // called after each frame, for example by a trial's own checks
+    std::function<void()> afterFrame;  // a trial can set this to check the game after each frame
 
     // --- Touches, in pixels from the lower left corner. `Press`, `Move` and `Lift` return without running a frame.
     void Press(Vector2 pixel, int finger = 1);

@@ -69,10 +69,10 @@ void ByMenu(Child& child, Scenes scene, UnicornTypes pet) {
     if (asksForPet) ChoosePet(child, pet);
 }
 
-// Takes the lift to the arcade room. For the first ride, a pet must be put into the lift. Several attempts may be
-// needed, since pets may walk in front of the lift and receive the tap.
+// Takes the lift to the arcade room. Tries several times, since a pet may be in the way.
 void ByLift(Child& child) {
     for (int i = 0; i < TRIES && IsIn(Scenes::Room); i++) {
+        // Until the arcade room was visited, the lift only starts when a pet is put into it.
         if (BackstageRoomController::IsRoomVisited())
             Hands::TapOn(child, DoorNamed("Lift"));
         else

@@ -1,5 +1,5 @@
-// The shortest way for the child from the main room to every other scene and back. Each function ends when the new
-// scene is open, and fails if it doesn't open.
+// Leads the simulated player from the main room to any other scene and back. Each function waits until the new scene is
+// open, and fails if it doesn't open.
 #pragma once
 
 #include "game/core/flow/Scenes.h"
@@ -8,15 +8,14 @@
 
 namespace Doors {
 
-// Whether the child can already enter this scene. May only be called in the main room.
+// Whether the simulated player can already enter this scene. May only be called in the main room.
 bool IsOpen(Scenes scene);
-// Enters the scene by the games menu, the portal or the lift. If the menu asks for a pet, the child chooses `pet` if it
-// is grown, and otherwise the first one.
+// Enters the scene, with this pet if possible.
 void GoTo(Child& child, Scenes scene, UnicornTypes pet = UnicornTypes::None);
 void Home(Child& child);
 
 bool IsIn(Scenes scene);
-// Waits until the scene is open and reacts to touches.
+// Waits until the scene is open and can be touched.
 void Arrive(Child& child, Scenes scene);
 
 }  // namespace Doors

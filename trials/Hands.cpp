@@ -16,8 +16,7 @@ namespace Hands {
 
 namespace {
 
-// The room scrolls when an object is dragged near the screen's edge. In this share of the screen's width, around the
-// centre, it doesn't.
+// The middle part of the screen, as a share of its width. Dragging an object there doesn't scroll the room.
 constexpr float PLAIN_VIEW = 0.75f;
 
 Vector2 PixelOf(Vector2 point) {
@@ -65,7 +64,7 @@ bool PickUp(Child& child, Ref<BaseAnimalBehaviour> pet) {
     return false;
 }
 
-// Stops before lifting the finger, since a moving pet would be thrown.
+// Holds the finger still before lifting it, since a moving pet would be thrown.
 void DropAt(Child& child, Vector2 pixel) {
     child.Slide(pixel, 0.3);
     child.Wait(0.4);
@@ -96,7 +95,7 @@ void BringIntoView(Child& child, const Ref<ScrollView>& list, const Ref<SceneObj
         child.Press(middle - half);
         child.NextFrame();
         child.Slide(middle + half, 0.15);
-        child.Wait(0.2);  // stops the list, which would otherwise glide on after the finger is lifted
+        child.Wait(0.2);  // hold the finger still, otherwise the list would glide on after `Lift`
         child.Lift();
         child.NextFrame();
     }

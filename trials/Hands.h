@@ -13,7 +13,8 @@ namespace Hands {
 float WayTo(const SceneObject& thing);
 bool IsOnScreen(const SceneObject& thing);
 
-// The nearest object of this class for which the condition is true; null if there is none.
+// The object of this class that is nearest to the centre of the screen and fulfils the condition. Null if there is
+// none.
 template <class T>
 T* Nearest(const std::function<bool(T&)>& isWanted = [](T&) { return true; }) {
     T* nearest = nullptr;
@@ -28,7 +29,7 @@ bool GoTo(Child& child, Ref<SceneObject> thing);
 void TapOn(Child& child, Ref<SceneObject> thing);
 // Drags an item of the interface to a pet.
 void Offer(Child& child, Ref<SceneObject> item, Ref<SceneObject> eater);
-// Drops a pet on the place. If no pet is nearby, the child calls one first. Returns null if it couldn't pick up a pet.
+// Picks up a pet and drops it on `place`. If no pet is nearby, calls one first. Returns null if this fails.
 Ref<BaseAnimalBehaviour> CarryAPet(Child& child, Ref<SceneObject> place);
 // Lifts the pet from its seat and puts it on the floor.
 void PutDown(Child& child, Ref<BaseAnimalBehaviour> pet);
@@ -42,7 +43,7 @@ void TapFirstDancer(Child& child);
 
 // Taps the button and waits until the popup is open. Returns false if it doesn't open.
 bool Open(Child& child, const std::string& button, Popups popup);
-// Buys the pet's egg, or calls the pet if it is grown.
+// Taps the pet in the shop. This buys the pet's egg or, if the player owns the grown pet, calls it into the room.
 void TapInShop(Child& child, UnicornTypes type);
 // The first pet in the shop's order that can be bought and isn't owned; null if there is none.
 const UnicornSpawnData* NextEggOnSale();

@@ -1,5 +1,5 @@
-// One run of the game, from the splash screen until the child leaves. Each run has its own process. So the process can
-// really be killed, a crash ends only this run, and the next run knows only what was written to the disk.
+// One run of the game, from the splash screen until the simulated player leaves. Each run has its own process. So the
+// process can really be killed, a crash ends only this run, and the next run knows only what was written to the disk.
 #pragma once
 
 #include <filesystem>
@@ -18,18 +18,18 @@ public:
 
     struct Plan {
         Options options;               // the game's command-line options; `data` is the folder with the saved game
-        std::filesystem::path album;   // for screenshots, including that of a failure
+        std::filesystem::path album;   // folder for screenshots
         std::function<void()> before;  // called before the first scene, while saved values can still be changed
         std::function<void(Child&)> play;
     };
 
-    // Starts immediately in a copy of this process, in parallel to the caller and to other runs. The caller must not
-    // have other threads, since the copy would lack them.
+    // Starts the game in a new process, which runs in parallel to the caller. The caller must not have other threads,
+    // since `fork` doesn't copy them.
     explicit Sitting(const Plan& plan);
     // Waits until the process has ended. If the run has failed, the reason has been printed by then.
     End WaitForEnd();
 
-    // Called from within `play`: ends the process immediately, without saving.
+    // Kills the game's process, so that nothing more is saved. May only be called by the function `Plan::play`.
     [[noreturn]] static void Kill();
 
 private:

@@ -27,7 +27,7 @@ void IntoTheRoom(Child& child) {
     child.Until("the room", [&] { return isThere() && IsOpen(); });
 }
 
-// A pixel where a touch scrolls the room, as far to one side as possible.
+// Finds a place near the left or right edge of the screen where a touch hits no object.
 static std::optional<Vector2> BareSpot(bool atTheLeft) {
     for (float across = 0.04f; across < 0.7f; across += 0.04f)
         for (float up = 0.95f; up > 0; up -= 0.1f) {

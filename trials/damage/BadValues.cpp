@@ -46,8 +46,8 @@ void AddWrongInsides(const Tree& whole, const Tree::json_pointer& place, Texts& 
 }
 
 Texts ForItsKind(const std::string& sound) {
-    // Whole numbers get no additional bad values. Numbers above a billion are Unix times, which the game reads as
-    // floating-point numbers, so they get the bad values for fractions.
+    // Small whole numbers need no further bad values, since `FOR_ALL` contains the extreme ones. Numbers from a billion
+    // on are Unix times, which the game reads as `double`.
     if (const auto whole = Culture::Invariant().ReadInt(sound); whole && *whole < 1'000'000'000) return {};
     if (Culture::Invariant().ReadNumber(sound)) return FOR_FRACTIONS;
     if (DateTime::FromRoundTrip(sound) || DateTime::FromGeneral(sound)) return FOR_DATES;

@@ -1,4 +1,4 @@
-// The invalid values that replace a saved value.
+// Creates invalid values, to test how the game handles damaged saved data.
 #pragma once
 
 #include <string>
@@ -6,8 +6,7 @@
 
 namespace Damage {
 
-// For any value: an empty text, the smallest and largest integers, and nonsense. Also extreme values of its own type: a
-// fraction, a date, a text, a list of numbers or JSON.
+// Returns damaged versions of a saved value, such as an empty text or an extreme number.
 std::vector<std::string> BadValuesFor(const std::string& sound);
 
 }  // namespace Damage

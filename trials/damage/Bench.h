@@ -14,7 +14,7 @@ struct Case {
     using Step = std::function<void(const Path& copy)>;
 
     std::string name{};
-    bool needsPicture = true;  // keeps one painted picture in the copy
+    bool needsPicture = true;  // whether the saved game must contain a painted picture
     Step prepare{};            // called before the game starts
     Step begin{};              // called in the game's process, before the first scene
     std::function<void(Child&)> play;
@@ -28,15 +28,16 @@ public:
     Bench(Path player, size_t jobs, uint64_t seed);
     ~Bench();
 
-    // Reads the player's values. Since even reading changes the files of the preferences, it reads a copy.
+    // Returns all values that are saved in this player's folder. Reads a copy of the folder, since even reading changes
+    // the files of the preferences.
     static Values Peek(const Path& player);
 
-    // The saved values of the player's folder, which the cases never change.
+    // The values saved in the player's folder. Test cases change only copies of the folder.
     const Values& Saved() const { return saved; }
     const Path& Player() const { return player; }
-    // Returns the child's tour of the scenes, without those that this player can't enter yet.
+    // Returns the tour without the scenes that this player can't enter yet.
     Tour WithinReach(Tour tour) const;
-    // The saved values after the child has made this tour in an undamaged game.
+    // What the game saves on this tour if no value is damaged.
     const Values& Undamaged(const Tour& tour);
 
     // Starts the case and returns while it is running. If too many cases are running, waits for the oldest one first.

@@ -54,7 +54,7 @@ Wishes ReadWishes(std::span<const std::string> words) {
     return wishes;
 }
 
-// Chooses the keys to test, beginning with one key of each family (see `FamilyOf`), so that a long trial finds most
+// Chooses the saved values to damage. One of each group of similar values comes first, so that a long test finds most
 // faults early.
 std::vector<std::string> ChooseKeys(const std::vector<std::string>& offered, const Wishes& wishes) {
     std::map<std::string, std::vector<std::string>> families;
@@ -71,7 +71,7 @@ std::vector<std::string> ChooseKeys(const std::vector<std::string>& offered, con
     return keys;
 }
 
-// Tests one saved game after the other, and counts the cases.
+// Tests one saved game after the other, and counts the test cases.
 class Series {
 public:
     explicit Series(const Wishes& wishes) : wishes(wishes) {}
@@ -85,8 +85,8 @@ private:
     Bench BenchFor(const Path& player) const { return {player, size_t(wishes.jobs), uint64_t(wishes.seed)}; }
     bool IsWished(const Path& player) const { return player.filename().string().starts_with(wishes.save); }
     bool IsWhole() const { return wishes.only.empty(); }
-    // Returns true if this key is tested for the first time. In a short trial, it returns true only once for each
-    // family of keys.
+    // Returns true only once for each key. In a short trial, similar keys, such as "Egg1" and "Egg2", count as the same
+    // key.
     bool Meet(const std::string& key) { return met.insert(wishes.isShort ? FamilyOf(key) : key).second; }
     void DamageAll(Bench& bench, const std::vector<std::string>& chosen);
 

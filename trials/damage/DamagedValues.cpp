@@ -14,7 +14,7 @@
 namespace Damage {
 namespace {
 
-// A case in which one saved value is damaged. It passes if the child can visit all scenes of the tour.
+// A test case in which one saved value is damaged. It passes if the simulated player can visit all scenes of the tour.
 Case Playing(const std::string& key, const std::string& value, const Tour& tour) {
     const auto play = [=](Child& child) {
         // The game may log that this value is invalid, but no other error.
@@ -48,7 +48,8 @@ int DamageKey(Bench& bench, const std::string& key, bool isShort) {
     Tour tour = bench.WithinReach(TourFor(key, bench.Saved()));
     for (const std::string& value : values) bench.Run(Looking(bench, key, value, tour));
     tour.playsGames = true;
-    // short trials play games only with the first three values: an empty text, the largest and the smallest integer
+    // In a short trial, minigames are tested with only three bad values: an empty text, the largest and the smallest
+    // integer.
     constexpr size_t FEW = 3;
     const size_t games = !SteersPlay(key) && !tour.raisesYoung ? 0 : isShort ? FEW : values.size();
     for (size_t i = 0; i < games; i++) bench.Run(Playing(key, values[i], tour));

@@ -27,7 +27,7 @@ struct Shortage {
     Ending ending;
 };
 
-constexpr const char* LAST_GOOD = "last good";  // name of a copy of the data folder, made when the disk becomes full
+constexpr const char* LAST_GOOD = "last good";  // folder for a copy of the saved files from before the disk was full
 constexpr const char* PLAYED_MEANWHILE = "SecondsPlayed_Jumper";
 
 void LimitFiles(rlim_t bytes) {
@@ -44,7 +44,7 @@ void Fill(rlim_t room) {
     LimitFiles(room);
 }
 
-// Paints a picture, since pictures are saved in separate files.
+// Paints a picture, so that the game also saves an image file.
 void ColourPicture(Child& child) {
     if (!Doors::IsOpen(Scenes::Drawing)) return;
     Doors::GoTo(child, Scenes::Drawing);
@@ -166,15 +166,14 @@ rlim_t SizeOfSave(const Bench& bench) {
 
 }  // namespace
 
-// Lets the child visit some scenes, with several limits for the size of a file. With the largest limit, the saved data
-// can be written, but soon not the journal of the preferences.
+// Simulates a full disk by limiting the size of each file, with six different limits. The largest one is enough for the
+// saved data, but not for the growing journal of the preferences' database.
 int FillDisk(Bench& bench) {
     const rlim_t whole = SizeOfSave(bench);
     return TryShortages(bench, Touring, {0, 1, 5000, whole / 2, whole - 1, 2 * whole});
 }
 
-// Lets the child buy an egg, with three limits for the size of a file: so that no file can be written, only the
-// preferences, or also the saved data.
+// Tests three maximum file sizes: no file can be written, only the preferences, or also the saved data.
 int BuyOnFullDisk(Bench& bench) {
     const rlim_t whole = SizeOfSave(bench);
     return TryShortages(bench, Buying, {0, whole - 1, whole + 1000});

@@ -1,20 +1,16 @@
-// Tests the game while the disk is full from the start or becomes full during the game. The child must be able to go on
-// playing, and the last successful save must stay complete. The operating system really refuses the writes, because it
-// limits the size of the process's files.
+// Tests the game on a full disk. The player must be able to go on playing, and the last successful save must stay
+// complete. Each function returns the number of test cases.
 #pragma once
 
 #include "trials/damage/Bench.h"
 
 namespace Damage {
 
-// Lets the child visit some scenes while the disk has too little space. Returns the number of test cases, like the
-// functions below.
+// Simulates a player who visits some scenes while the disk is full.
 int FillDisk(Bench& bench);
-// Buys an egg on a full disk. At the next start the child must have either the egg or the coins for it, never both or
-// neither. If the disk had space again before the end, the child must have the egg.
+// Buys an egg on a full disk. At the next start, the player must have either the egg or the coins that it costs.
 int BuyOnFullDisk(Bench& bench);
-// Proves that the check works: runs a game that overwrites a file on the full disk on purpose. The check must report
-// it.
+// Damages a saved file on purpose, to find out whether the full-disk trial notices such damage.
 int ProveChecksOfDisk(Bench& bench);
 
 }  // namespace Damage

@@ -11,18 +11,19 @@
 namespace Damage {
 namespace {
 
-// Patterns for keys: <pet> stands for the name of any pet, # for any number and * for any text.
+// Patterns for the keys of saved values: <pet> stands for the name of any pet, # for any number and * for any text.
 using Patterns = std::vector<const char*>;
 
-// The scenes in which keys are read, in addition to the splash screen, the welcome screen and the main room.
+// Some saved values (`keys`) and the scenes that read them (`tour`), in addition to the main room, which every tour
+// enters.
 struct Reading {
     Patterns keys;
     Tour tour;
-    bool steersPlay = false;  // the value is also read during a game or after winning it, so the child must play
+    bool steersPlay = false;  // whether a minigame uses these saved values
 };
 constexpr bool STEERS_PLAY = true;
 
-// Where each key is read. The first row with a pattern that matches the key applies.
+// For each saved value, the scenes that read it. The first row with a matching pattern applies.
 const Reading READINGS[] = {
     {{"<pet>x", "<pet>z", "<pet>Number", "<pet>_room", "animalId #_first_time_appear"}, {.fetchesPet = true}},
     {{"<pet>"}, {.fetchesPet = true, .opensPopups = true}},
@@ -45,7 +46,7 @@ const Reading READINGS[] = {
     {{"notif_*", "*_isPlayed", "Shop*", "free_reward_*", "LastUsedFreeReward", "GamesUnlocked", "AnimalId", "Coins",
       "tutorialMode"},
      {.opensPopups = true}},
-    // These keys are read only in the main room.
+    // Only the main room reads these saved values.
     {{"Egg*",
       "baby*",
       "*Counter#",
@@ -71,8 +72,8 @@ const Reading READINGS[] = {
       "FirstTimeIntro",
       "CoinsNotAdded"},
      {}},
-    // These keys are read by services and statistics when the game starts. Only the existence of the "tracked" keys
-    // matters, not their values.
+    // Services and statistics read these saved values as soon as the game starts, so the simulated player needn't enter
+    // any further scene to test them. For the "tracked" keys, the game only checks whether they exist.
     {{"tracked *", "SecondsPlayed_*", "CoinsCount_*", "*launch*", "vemra*", "Vemra*", "player_id", "session_num",
       "total_play_time", "PlayTime", "TimeTrackIndex", "ABSession", "AdsPerMinute", "ActiveDayDate",
       "CurrentDayIndex_v#", "install_referrer_json", "PlayerPref_*", "android_persistentDataPath"},
@@ -80,9 +81,10 @@ const Reading READINGS[] = {
     {{"*"}, Tour::Everywhere()},
 };
 
-// The earlier saved games by name, each with the keys of things that the journey's last saved game no longer contains.
-// The lists for "egg" and "newborn" are empty, because `IsAliveAt` instead accepts all keys of a pet of that age.
+// Saved values that matter at a certain moment of the simulated playthrough, for example while a pet sleeps
+// ("sleeper"). They are also damaged in the saved game that was copied at that moment.
 const std::map<std::string, Patterns> ALIVE = {
+    // These lists are empty, since `IsAliveAt` finds the keys of eggs and newborns by the pet's saved life stage.
     {"egg", {}},
     {"newborn", {}},
     {"sleeper", {"BedSeat*", "*Active#", "LastTime"}},
@@ -106,35 +108,35 @@ struct Consequence {
     Patterns keys;
     Patterns changed;
 };
-// Which other values may change when one of `keys` is damaged, because the game repairs or ignores the damaged value.
+// Saved values that the game may reset (`changed`) when others (`keys`) are damaged.
 const Consequence CONSEQUENCES[] = {
     {{"ActiveDayDate"}, {"CurrentDayIndex_v#"}},
     {{"GiftList"}, {"CoinGiftActive"}},
     {{"EggHatching#"}, {"Egg#", "EggStart#"}},
-    {{"babyType#"}, {"babyState#", "babyStatus#"}},  // the newborn hatches again
-    {{"dailyBonusIndex"}, {"dailyBonusDate"}},       // the week of daily bonuses restarts
-    {{"<pet>"}, {"<pet>Number", "AnimalId"}},        // a pet that is given automatically is given again
-    {{"<pet>Number"}, {"AnimalId"}},                 // an egg or newborn gets a new number
-    {{"*_u"}, {"UnlockedWithTune_*"}},               // both values store whether the same padlock is open
-    {{"HC_Count*"}, SPRAY_CAN_LOCKS},                // a spray can with uses left has no price
-    {{"HC_Opened"}, SPRAY_CAN_LOCKS},                // the salon sets the first locks again,
-    {{"HC_Opened"}, {"HC_Count*"}},                  // which gives one use to each empty can
+    {{"babyType#"}, {"babyState#", "babyStatus#"}},  // a newborn whose type is damaged hatches again
+    {{"dailyBonusIndex"}, {"dailyBonusDate"}},       // a damaged index can restart the week of daily bonuses
+    {{"<pet>"}, {"<pet>Number", "AnimalId"}},  // if the pet is lost, the player may get it again, with a new number
+    {{"<pet>Number"}, {"AnimalId"}},           // an egg or newborn without a valid number gets the next free one
+    {{"*_u"}, {"UnlockedWithTune_*"}},         // both values store whether the same padlock is open
+    {{"HC_Count*"}, SPRAY_CAN_LOCKS},          // a damaged count can add uses, and a can with uses has no price
+    {{"HC_Opened"}, SPRAY_CAN_LOCKS},          // a damaged value can count as a first visit: the salon locks cans anew
+    {{"HC_Opened"}, {"HC_Count*"}},  // a damaged value can count as a first visit: most empty cans get one use
 };
 
-// If one of these values is damaged, the child may get coins or boxes twice, but must not lose any.
+// If one of these values is damaged, the player may get coins or boxes twice, but must not lose any.
 const Patterns WINDFALLS = {"CoinsNotAdded", "BasketRewardsClaimed", "dailyBonusIndex", "dailyBonusDate",
                             "appExitTime"};
 
-// All keys that match one of these patterns are read by the same code.
+// Saved values that match the same pattern are read by the same code, so a short test damages only one of them.
 const Patterns READ_ALIKE = {"tracked *",          "notif_*",   "*_isPlayed",          "SecondsPlayed_*",
                              "CoinsCount_*",       "HC_Count*", "DressUp_RolledOut_*", "*_category_items_unlocked",
                              "UnlockedWithTune_*", "*_u",       "Formation*"};
 
-// Without these keys, the child may be unable to enter some scenes.
+// If one of these saved values is damaged, some scenes may be locked.
 const Patterns DOOR_KEYS = {"<pet>", "GamesUnlocked", "Portal", "ArcadeEntranceUnlocked"};
 
-// Returns the pet whose name the key contains. If there are several, the longest name counts, since TallRainbow_IAP
-// also contains TallRainbow.
+// Returns the pet whose name the key contains. If two pets fit, such as TallRainbow and TallRainbow_IAP, the longer
+// name wins.
 UnicornTypes PetNamedIn(const std::string& key) {
     UnicornTypes found = UnicornTypes::None;
     for (int i = 0; i < UNICORN_TYPE_COUNT; i++) {
@@ -147,7 +149,8 @@ UnicornTypes PetNamedIn(const std::string& key) {
 
 const std::regex NUMBER("[0-9]+");
 
-// Converts "TallEmox" to "<pet>x", and "Egg12" to "Egg#".
+// Replaces names and numbers by placeholders. "TallEmox", the x coordinate of the pet TallEmo, becomes "<pet>x", and
+// "Egg12" becomes "Egg#".
 std::string FormOf(const std::string& key) {
     const UnicornTypes pet = PetNamedIn(key);
     return std::regex_replace(pet == UnicornTypes::None ? key : Text::Replace(key, NameOf(pet), "<pet>"), NUMBER, "#");

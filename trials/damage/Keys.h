@@ -1,4 +1,5 @@
-// Knowledge about saved keys: where each is read, and which other values may change when it is lost.
+// What the trial knows about the keys of saved values: which scenes read a value, and which other values may change
+// when it is damaged.
 #pragma once
 
 #include <vector>
@@ -8,22 +9,24 @@
 
 namespace Damage {
 
-// Keys that are saved once per pet, toy or seat form a family: "TallEmox" belongs to "<pet>x", "Egg12" to "Egg#".
+// Returns a common name for similar keys, for example "Egg#" for "Egg1", "Egg2" and so on.
 std::string FamilyOf(const std::string& key);
 
-// The names of the earlier saved games that a journey keeps, such as "egg". `IsAliveAt` returns whether a key should be
-// tested with one of them.
+// The names of the earlier saved games that the journey keeps (see Keepsakes.cpp), such as "egg" for one in which the
+// player has an egg.
 std::vector<std::string> Moments();
+// Whether this saved value should be tested with the saved game `moment`. For "egg", these are the values of the pets
+// that are still eggs.
 bool IsAliveAt(const std::string& moment, const std::string& key, const Values& saved);
 
-// The scenes that the child must visit so that the game reads this key, with the pet to which the key belongs. For an
-// unknown key, all scenes.
+// Returns a tour through all scenes that read the saved value `key`.
 Tour TourFor(const std::string& key, const Values& saved);
-// Whether the value is also read during games, so that the child must play them instead of only entering their scenes.
+// Whether the saved value with this key affects a minigame.
 bool SteersPlay(const std::string& key);
 
-// Fails if any value other than the damaged one is missing, or differs both from its previous value and from that after
-// the same tour of an undamaged game.
+// Fails if the damaged game has lost or changed any saved value except `damagedKey`. `before` are the values from
+// before the test, and `undamaged` those that the game saves in the same test without damage. Each value in `after` may
+// match either. Changes that are normal after a start or after this damage are ignored.
 void CheckNothingElseIsLost(const Values& before, const Values& undamaged, const Values& after,
                             const std::string& damagedKey = "");
 

@@ -1,4 +1,4 @@
-// The saved data in a player's folder, read and changed without the game's own code and its repairs.
+// Reads and damages a player's saved data without the game's own code, which would repair damaged data.
 #pragma once
 
 #include <map>
@@ -20,7 +20,7 @@ struct Save {
     static void Replace(const Path& player, const std::string& key, const std::string& value);
     static Path MainFile(const Path& player);
 
-    // All values as the game reads them: those missing in the file are taken from the preferences.
+    // The values that the game would load: all in `data`, and those in `preferences` that `data` lacks.
     Values All() const;
 };
 

@@ -101,9 +101,8 @@ void Tour::PlayOn(Child& child) const {
         LookInto(child, "Interface/Purse");
         LookInto(child, "Interface/Games");
     }
-    // If the pet isn't in the main room, take it to the wardrobe: a pet that returns from there always gets a place in
-    // the room.
     const bool isAway = fetchesPet && PlayerDataManager::AnimalExists(pet) && !AnimalController::AnimalExists(pet);
+    // Take the pet to the wardrobe and back, which always puts it into the main room.
     if (isAway && Doors::IsOpen(Scenes::DressUp)) Visit(child, Scenes::DressUp);
     if (raisesYoung && playsGames) RaiseTheYoung(child);
     for (const Scenes scene : scenes)

@@ -1,4 +1,4 @@
-// The child's way through a damaged game: into the main room, to some scenes, and back from each.
+// The simulated player's tour through a game whose saved data was damaged: into the main room, to some scenes and back.
 #pragma once
 
 #include <algorithm>
@@ -10,12 +10,13 @@ namespace Damage {
 
 struct Tour {
     std::vector<Scenes> scenes{};
-    UnicornTypes pet = UnicornTypes::None;  // the pet that the child takes into the scenes
-    bool fetchesPet = false;   // brings the pet into the main room, which doesn't have space for all pets at once
-    bool opensPopups = false;  // opens the shop, the purse and the games menu
-    bool mayBeShut = false;    // skips scenes that can't be entered
-    bool raisesYoung = false;  // feeds newborns until they are grown; has no effect without `playsGames`
-    // Whether the child plays the games. If not, it wins and buys nothing, so all its possessions must stay the same.
+    UnicornTypes pet = UnicornTypes::None;  // the pet that the simulated player takes into the scenes
+    bool fetchesPet = false;                // first brings `pet` into the main room
+    bool opensPopups = false;               // opens the shop, the purse and the games menu
+    bool mayBeShut = false;                 // if true, locked scenes are skipped; otherwise they make the test fail
+    bool raisesYoung = false;               // feeds newborns until they are grown, but only if `playsGames` is set
+    // Whether the simulated player plays in the scenes or only looks at them. If it only looks, it wins and buys
+    // nothing, so its possessions must stay the same.
     bool playsGames = false;
 
     static Tour Everywhere();

@@ -7,10 +7,10 @@
 
 namespace Journey {
 
-// The longest duration of a day, in seconds. Pets drop litter all the time, so without this limit some days would never
-// end.
+// The longest duration of a day, in seconds. Without it, the simulated player might never finish tidying up after the
+// pets.
 constexpr double BEDTIME = 20 * 60;
-// If nothing is gained or spent for this many seconds, the child is stuck.
+// If the simulated player makes no progress for this many seconds, the trial fails.
 constexpr double PATIENCE = 180;
 
 // Sorted by priority, the most important chore first.

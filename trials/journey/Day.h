@@ -1,6 +1,6 @@
 // One day of the journey. The child repeatedly looks at the room and takes one small step of the most important chore.
 // It doesn't plan any further ahead, so unexpected events can't confuse it. The day ends when there is nothing left to
-// do.
+// do, or after 20 minutes.
 #pragma once
 
 #include "game/core/flow/Scenes.h"
@@ -14,11 +14,11 @@ class Day {
 public:
     Day(Child& child, Diary& diary) : child(child), diary(diary) {}
 
-    // Plays the whole day, beginning with the splash screen.
+    // Plays one of the simulated player's days, beginning with the splash screen.
     void Play();
 
 private:
-    // A chore in a room. `step` returns false immediately if there is nothing to do.
+    // A chore in a room. `step` does a small part of it, or returns false if there is nothing to do.
     struct Chore {
         const char* name;
         bool (Day::*step)();
@@ -28,7 +28,7 @@ private:
     void AdmireTheWelcome();
     // Does one chore and returns its name; null if there was nothing to do.
     const char* DoAChore();
-    // Saves a screenshot and a diary entry, but only the first time.
+    // Saves a screenshot with this name and a diary entry, unless the journey already has this screenshot.
     void Remember(const std::string& picture);
 
     // --- Chores inside the rooms (Home.cpp)

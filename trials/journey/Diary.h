@@ -1,4 +1,5 @@
-// Events that the child must remember from one day to the next, in a readable text file: "Day 3: enters Portal".
+// Records what the simulated player has done on each day of the trial, in a text file: "Day 3: enters Portal". The
+// player reads it on the following days, to know what is still to do.
 #pragma once
 
 #include <filesystem>

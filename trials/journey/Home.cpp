@@ -1,4 +1,4 @@
-// The child's chores inside the rooms.
+// What the simulated player does inside the rooms, such as buying eggs and feeding pets.
 #include "engine/app/Aim.h"
 #include "game/core/popups/PopupsManager.h"
 #include "game/dance/floor/room/ForceDance.h"
@@ -30,7 +30,8 @@ using namespace Hands;
 
 // --- Chores that can't be postponed
 
-// The arcade room begins with a lesson, in which the shop only accepts taps on one pet. The child taps this pet.
+// The arcade room begins with a lesson, in which the shop only accepts taps on one pet. The simulated player taps this
+// pet.
 bool Day::FollowTheLesson() {
     if (!BackstageRoomController::Instance() || BackstageRoomController::IsRoomVisited()) return false;
     if (!PopupsManager::HasActivePopup() && !Open(child, "Interface/Shop", Popups::Shop)) return true;
@@ -65,7 +66,7 @@ bool Day::EndTheDance() {
     return true;
 }
 
-// Waits while the game hides the buttons or moves the camera, the trophy shelf gives a present, or coins are rolling.
+// Waits while the player can only watch, for example while the camera moves.
 bool Day::WatchAShow() {
     return BaseRoomController::UiManager()->IsHidden() || CameraMovement::IsFollowing() || RoomThings::HoldCamera() ||
            Scene::Find<Basketball::BasketballProgressReward>() || Scene::Find<WorldCoin>();
@@ -77,7 +78,8 @@ bool Day::OpenBoxes() {
     Ref<Component> box = Nearest<Giftbox>();
     if (!box) box = Nearest<LockedBox>([](LockedBox& locked) { return locked.AllLocksUnlocked(); });
     if (!box) return false;
-    // Wait until the game has saved the closed box, since `Keepsakes` needs a copy of such a saved game.
+    // Don't open the box before the next autosave, so that `Keepsakes` can copy a saved game with a closed box. The
+    // tests of damaged data need one.
     child.Wait(Sitting::LONGEST_SAVE_DELAY + 0.1);
     if (box) TapOn(child, box->Object());
     child.Wait(0.2);
@@ -113,7 +115,7 @@ bool Day::BuyAnEgg() {
     return true;
 }
 
-// Puts the two pets that the bubble over the matching machine suggests into the machine, and starts it.
+// Puts two pets into the matching machine and starts it. A speech bubble over the machine shows which two.
 bool Day::Match() {
     const Ref<Machine> machine = Scene::Find<Machine>();
     if (!machine || !machine->matchingHint->CanMatch()) return false;
@@ -136,13 +138,13 @@ bool Day::Match() {
     if (pod.Animal())
         PutDown(child, pod.Animal());
     else if (!AnimalController::FindAnimalByType(parent))
-        TapInShop(child, parent);  // calls the parent if it is in the arcade room
+        TapInShop(child, parent);  // tapping the pet's image in the shop brings the pet into this room
     else
         TapOn(child, pod.hintAnimal->Object());
     return true;
 }
 
-// Feeds a grown pet once a day, although nothing in the journey depends on it.
+// Feeds a grown pet once a day, so that the journey tests feeding, too.
 bool Day::FeedAPet() {
     const auto* food = Scene::Find<ItemFoodBox>();
     if (hasFed || !food) return false;

@@ -39,7 +39,7 @@ Setting ReadWords(std::span<const std::string> words) {
     return setting;
 }
 
-// Deletes the results of an earlier journey, and refuses if the folder contains other files.
+// Deletes the results of an earlier journey. Throws if files with the same names exist that no journey has written.
 void ClearAway(const std::filesystem::path& folder) {
     const bool isOurs = Diary(folder / DIARY, 1).ScenesEntered() > 0;
     for (const char* part : {PLAYER, EARLIER, ALBUM, DIARY, OUTPUT}) {
@@ -50,7 +50,7 @@ void ClearAway(const std::filesystem::path& folder) {
     create_directories(folder);
 }
 
-// Lists what the child hasn't reached yet: grown pets, scenes and toys. Empty if nothing is missing.
+// Lists the pets, scenes and toys that the simulated player hasn't reached yet. Empty if nothing is missing.
 std::string WhatIsMissing(const Diary& diary) {
     std::string missing;
     for (const auto& pet : UnicornSpawnData::All())
@@ -78,7 +78,7 @@ void PicturePopup(Child& child, const std::string& button, Popups popup, const s
     child.Picture(picture);
 }
 
-// The last visit only checks that everything was saved and that the room can show it.
+// Checks after the last day that everything was saved, and that the room contains all toys.
 void LookAtEverything(Child& child, const Diary& diary) {
     if (const std::string missing = WhatIsMissing(diary); !missing.empty())
         throw TrialFailure("these were not saved:" + missing);

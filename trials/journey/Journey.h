@@ -1,5 +1,5 @@
-// The journey: the child plays from a new game on, one run per simulated day and only with touches, until it has
-// visited every scene and owns every pet and every toy. If it gets stuck, players can get stuck, too.
+// Tests the whole game with a simulated player. It begins a new game and only uses touches, until it has visited every
+// scene and owns every pet and every toy. Each simulated day is one run of the game.
 //
 //     zumbles-trials journey [FOLDER] [SEED]
 //

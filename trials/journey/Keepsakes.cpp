@@ -12,8 +12,7 @@
 namespace Journey {
 namespace {
 
-// The minimum number of grown pets for a copy. With fewer pets, the saved game contains too few other values that could
-// be damaged.
+// With fewer grown pets, `Look` copies no saved game, since it would contain too little data to be useful for tests.
 constexpr int SMALL_FAMILY = 3;
 
 // Whether a pet sleeps in this bed according to the saved game, which doesn't count pets that are still jumping into
@@ -42,7 +41,7 @@ void Keepsakes::Look() {
         Scene::ActiveName() == "Room" && PlayerDataManager::GetAnimalsCount(AnimalLifeTypes::Adult) >= SMALL_FAMILY;
     for (const auto& [name, isThere] : MOMENTS) {
         double& begin = since.try_emplace(name, now).first->second;
-        if (begin == INFINITY) continue;
+        if (begin == INFINITY) continue;  // INFINITY means that the saved game of this moment has already been copied
         if (!isFamily || !isThere()) begin = now;
         if (now < begin + Sitting::LONGEST_SAVE_DELAY) continue;
         begin = INFINITY;

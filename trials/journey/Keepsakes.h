@@ -1,6 +1,5 @@
-// Keeps copies of the saved game from earlier days of the journey. At the journey's end every egg has hatched and every
-// toy is unpacked, so the last saved game doesn't contain their values any more. The trial with damaged data needs
-// these values.
+// Copies the saved game several times during a simulated playthrough, for example while the player has an egg. The
+// tests of damaged data need these copies, since the last saved game contains no eggs or packed toys any more.
 #pragma once
 
 #include <map>
@@ -12,17 +11,17 @@ namespace Journey {
 
 class Keepsakes {
 public:
-    // Each copy becomes a subfolder of `folder`, from which the game can be started.
     explicit Keepsakes(Path folder) : folder(std::move(folder)) {}
 
-    // Called after each frame. Copies the first saved game that contains an egg, a newborn, a sleeping pet, a box with
-    // a toy or tunes to collect, but not before the player has a few grown pets.
+    // Copies the saved game at certain moments, for example when the player has an egg. Must be called after each
+    // frame.
     void Look();
     void Keep(const Path& player, const std::string& name) const;
 
 private:
     Path folder;
-    std::map<std::string, double> since;  // when each situation began; infinity once its copy has been kept
+    // Since when the player has had an "egg", a "newborn" and so on.
+    std::map<std::string, double> since;
 };
 
 }  // namespace Journey

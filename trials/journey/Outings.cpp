@@ -1,4 +1,4 @@
-// The child's chores that lead out of a room: activities, tunes, and the lift.
+// What the simulated player does to get to another scene, such as starting a minigame or taking the lift.
 #include "game/core/popups/PopupsManager.h"
 #include "game/dance/floor/room/DanceFloor.h"
 #include "game/economy/UnlockConditionsManager.h"
@@ -28,7 +28,7 @@ using namespace Hands;
 
 namespace {
 
-// The object of this class in the current room, or null.
+// Finds the object with the component `T` in the current room. Null if there is none.
 template <class T>
 SceneObject* Door() {
     const T* door = Scene::Find<T>();
@@ -38,8 +38,10 @@ SceneObject* Door() {
 struct Activity {
     Scenes scene;
     void (*play)(Child&);
-    std::optional<UnlockCondition> condition;  // what unlocks the activity; empty if another chore opens it
-    SceneObject* (*door)() = nullptr;  // the object on which a pet is dropped to enter; null if the games menu is used
+    // what unlocks the activity for `TryAnActivity`; empty for the portal, since `HuntTunes` enters it instead
+    std::optional<UnlockCondition> condition;
+    // where the player drops a pet to start the activity; null if the games menu starts it
+    SceneObject* (*door)() = nullptr;
 };
 
 constexpr Activity ACTIVITIES[] = {
@@ -58,7 +60,7 @@ constexpr Activity ACTIVITIES[] = {
 
 }  // namespace
 
-// Plays the activity whose scene is open, even if a pet has entered it by accident.
+// Plays the minigame or other activity of the scene that is open.
 void Day::PlayActivity() {
     const auto activity = std::ranges::find(ACTIVITIES, Scenes(Scene::ActiveNumber()), &Activity::scene);
     if (activity == std::end(ACTIVITIES)) throw TrialFailure("a scene without a known activity has opened");
@@ -100,7 +102,7 @@ bool Day::TakeTheLift() {
 bool Day::TryAnActivity() {
     for (const auto& [scene, play, condition, door] : ACTIVITIES) {
         if (!IsNew(scene) || !condition || !UnlockConditionsManager::IsConditionAchieved(*condition)) continue;
-        if (door && !door()) continue;  // the door is in the other room
+        if (door && !door()) continue;  // the activity can't be entered from this room
         if (!door)
             Doors::GoTo(child, scene);
         else if (scene == Scenes::DanceFloor)
@@ -112,8 +114,8 @@ bool Day::TryAnActivity() {
     return false;
 }
 
-// Wins one toy for every second pet, since more toys make the room wider and tidying slower. The first toy is won as
-// soon as the jumping game is open.
+// Opens the jumping game to win another toy, unless there is already more than one toy for every two grown pets: many
+// toys make the room wider, and tidying slower. The first toy is won by `TryAnActivity`.
 bool Day::WinAToy() {
     const Belongings has = Belongings::Now();
     if (!World::Instance() || !ToyGift::IsPlaceLeft() || 2 * has.toys > has.grownPets || has.toys == 0) return false;
@@ -131,8 +133,8 @@ bool Day::WinTrophies() {
 
 // --- Tunes
 
-// If the child has too few tunes for a locked object, a tap on the object offers games that pay a tune. The child plays
-// the shortest of them.
+// Taps an object that costs tunes, which are collectable notes of music. If the player has too few of them, opens the
+// shortest game in which a tune can be won.
 void Day::PlayForATune(SceneObject& locked) {
     TapOn(child, &locked);
     const Ref<TuneHintsPopupController> hints = TuneHintsPopupController::OfScene();
@@ -148,8 +150,7 @@ void Day::PlayForATune(SceneObject& locked) {
     throw TrialFailure("no game is offered in which a tune can be won");
 }
 
-// Collects the tunes that unlock an egg. The child goes through the portal for the locked egg and again for a tune,
-// then collects tunes in the room, and gets the rest by playing games.
+// Wins a locked egg in the portal's minigame, then collects the notes of music that unlock it.
 bool Day::HuntTunes() {
     const auto* portal = Scene::Find<PortalController>();
     if (!portal || !portal->portal->IsShown() || PlayerDataManager::AnimalExists(portal->portalData->spawnEgg))

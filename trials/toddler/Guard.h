@@ -21,15 +21,14 @@ struct Inventory {
 // Checks that no pet disappears, and that coins disappear only when the log reports that they were spent.
 class Guard {
 public:
-    // `owed`: what the player owned at the end of the previous run.
+    // `owed`: the pets and coins that the player must still have from the previous run.
     explicit Guard(const std::optional<Inventory>& owed);
     ~Guard();
     Guard(const Guard&) = delete;
 
     // Called after each frame. Throws if the player has lost a pet or coins.
     void Look();
-    // What the player must still have if the process is killed now. Changes that the game may not have saved yet don't
-    // count, except spent coins.
+    // If the game is killed now, the player must still have at least these pets and coins.
     Inventory Safe() const;
 
 private:

@@ -21,11 +21,11 @@
 namespace Toddler {
 namespace {
 
-// A description of the fault; empty if there is none.
+// Describes what is wrong in the room; empty if nothing is wrong.
 using Complaint = std::string;
 
 constexpr int PRESSES_TO_HOME = 12;
-// in seconds; every animation and scripted scene that was still running must have ended by then
+// Within this many seconds after the random input, the room must be back to normal.
 constexpr double CALMING_DOWN = 45;
 
 struct Usual {
@@ -90,7 +90,7 @@ Complaint OfMusic() {
     return music.sourceMusic->IsPlaying() ? "the music of another scene plays" : "";
 }
 
-// States that a pet normally leaves after a while. A pet that stays in one of them has become unusable.
+// Whether a pet normally leaves this state after a while. If it stays in the state, the player can't use it any more.
 bool IsPassing(AnimalState state) {
     using enum AnimalState;
     constexpr AnimalState PASSING[] = {Dragging, GetBackUp,         PhysicsTakeOver,   MidAir,
@@ -160,13 +160,13 @@ Complaint OfShop(Child& child) {
     return child.Within(1, [] { return !PopupsManager::HasActivePopup(); }) ? "" : "the shop does not close";
 }
 
-// The arcade room's lesson hides the buttons until it is completed.
+// Whether the arcade room still shows the lesson of the first visit, which hides the buttons.
 bool IsInLesson() {
     return Doors::IsIn(Scenes::ArcadeRoom) && !BackstageRoomController::IsRoomVisited();
 }
 
-// Checks the room until nothing is wrong, and throws if this takes too long. Returns false if another scene has opened
-// during the check.
+// Waits until the room passes all checks, for example of its pets, music and shop, and throws if this takes too long.
+// Returns false if another scene opens meanwhile, or if the arcade room shows the lesson of the player's first visit.
 bool LookAtRoom(Child& child) {
     const int room = Scene::ActiveNumber();
     Complaint complaint;
@@ -182,8 +182,7 @@ bool LookAtRoom(Child& child) {
     throw TrialFailure("after " + std::to_string(int(CALMING_DOWN)) + " s at home, " + complaint);
 }
 
-// Presses the back key until one of the rooms is open. On the welcome screen it taps "Play" instead, and it leaves the
-// naming scene and an unfinished picture by their arrows.
+// Leads the simulated player back to a room, usually with the back key.
 void FindRoom(Child& child) {
     for (int presses = 0; !IsInRoom(); presses++) {
         if (presses == PRESSES_TO_HOME) throw TrialFailure("the back key does not lead back to a room");
@@ -207,7 +206,7 @@ void LeaveArcade(Child& child) {
     }
 }
 
-// Buys an egg on purpose, since random touches hardly ever do. `Guard` checks that the child gets the egg.
+// Buys an egg on purpose, since random touches hardly ever do. `Guard` checks that the player gets the egg.
 void BuyAnEgg(Child& child) {
     const UnicornSpawnData* next = Hands::NextEggOnSale();
     if (!next || !CoinsBar::CanBuy(next->price)) return;

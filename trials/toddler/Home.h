@@ -5,9 +5,8 @@
 
 namespace Toddler {
 
-// Goes to the main room, waits until everything that is still running has ended, and checks time, camera, buttons,
-// music and pets. It scrolls the room, opens the shop and buys an egg if possible. If the back key leads to the arcade
-// room first, that room is checked as well. Throws if something is wrong.
+// Goes to the main room, and checks time, camera, buttons, music and pets. Also scrolls the room, opens the shop and
+// buys an egg if possible. Throws if something is wrong.
 void LookAtHome(Child& child);
 
 }  // namespace Toddler

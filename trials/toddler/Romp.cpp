@@ -120,7 +120,7 @@ void Romp::Carry() {
     PutDown(pixel, pixel, 0.1, legs);
 }
 
-// Picks up a pet and carries it to another object. On the way it may hold the pet at the screen's edge, which scrolls
+// Picks up a pet and carries it to another object. Sometimes holds the pet at the screen's edge first, which scrolls
 // the room.
 void Romp::CarryPet() {
     std::vector<Vector2> pets;
@@ -131,7 +131,9 @@ void Romp::CarryPet() {
     if (chance.Chance(0.4f)) legs.insert(legs.begin(), {Leg::Edge, Leg::LongRest});
     const Vector2 pixel = OneOf(pets, chance);
     PutDown(pixel, pixel, 0.1, legs);
-    if (chance.Chance(0.5f)) nextDeed += double(legs.size());  // leaves time to drop the pet before the next action
+    // Sometimes do nothing else while the finger carries the pet. Wait one second for each part of its path, since most
+    // parts take less.
+    if (chance.Chance(0.5f)) nextDeed += double(legs.size());
 }
 
 void Romp::Flick() {
@@ -209,7 +211,8 @@ Vector2 Romp::Anywhere() {
     return glm::clamp(Vector2(x, y), 0.f, 1.f) * (Screen::Size() - 1.f);
 }
 
-// The centre of a random touch shape that nothing covers. With `buttonsToo`, it may also be that of a button.
+// The position of a random object that handles touches and isn't covered. Buttons are only chosen if `buttonsToo` is
+// set.
 std::optional<Vector2> Romp::SomethingToTouch(bool buttonsToo) {
     std::vector<std::pair<const SceneObject*, Vector2>> things;
     for (const Graphic* graphic : Scene::FindAll<Graphic>())

@@ -27,7 +27,8 @@ private:
     struct Stroke {
         Vector2 from, to;
         double begin, end;
-        std::vector<Leg> legs;  // the remaining parts; after the last one the finger is lifted
+        // the parts of the movement that are still to come; after the last one the finger is lifted
+        std::vector<Leg> legs;
     };
     struct Deed {
         const char* name;
@@ -68,7 +69,7 @@ private:
     std::array<std::optional<Stroke>, 5> fingers;
     Vector2 lastPress{0};
     double nextDeed = 0, nextMood = 0;
-    float longestGap = 1;  // between two actions, in seconds; random for each run
+    float longestGap = 1;  // longest pause between two actions, in seconds; changes at random
 };
 
 }  // namespace Toddler

@@ -24,8 +24,8 @@ namespace Toddler {
 namespace {
 
 constexpr double SHORT_ROUND = 30, LONG_ROUND = 240;
-// The longest time in seconds that the toddler may spend outside the scene of its round before the random input ends.
-// `OUTING` applies to an activity that it has entered from a room.
+// The random input ends when the simulated player has been outside the tested scene for `STRAYING` seconds. If the
+// player has left a tested room for an activity, the limit is `OUTING` seconds.
 constexpr double STRAYING = 8, OUTING = 40;
 // Seconds until the first frame is drawn, and between two drawn frames. Most frames aren't drawn, since drawing one
 // takes as long as simulating many seconds.
@@ -53,9 +53,7 @@ private:
     void Tell(Child& child, const std::string& what);
     double SecondsLeft() const { return round.seconds - std::reduce(diary.seconds.begin(), diary.seconds.end()); }
 
-    // The scene that the toddler enters from the welcome screen, like a real player. This is the main room or, in the
-    // first run of a player who owns everything, any room or activity. If it is empty, the run starts directly in the
-    // round's scene.
+    // Returns the scene to enter from the welcome screen, or nothing if the game starts directly in the tested scene.
     std::optional<Scenes> SceneToWalkTo() const {
         const auto scene = ValueOf<Scenes>(round.scene);
         const bool isWay = scene == Scenes::Room || (scene > Scenes::Room && round.player == FULL && number == 1);
@@ -118,7 +116,7 @@ void Visit::Play(Child& child) {
             Background::WaitForAll();
             Sitting::Kill();
         }
-        if (end < 0.35f) break;  // closes the window while fingers are still down
+        if (end < 0.35f) break;  // in some runs, the window is closed while fingers are still down
         romp.LetGo();
         Tell(child, "let-go");
         LookAtHome(child);
@@ -222,8 +220,7 @@ std::vector<Round> ShortRounds(int seed) {
     return rounds;
 }
 
-// The rounds of a long trial. Most of them are played in the two rooms, since most can happen there. Each activity gets
-// twice as many rounds as any other scene.
+// The rounds of a long test. Most are played in the main room and the arcade room, since most can happen there.
 std::vector<Round> LongRounds(int seed, int hours) {
     std::vector<std::string> scenes;
     for (const std::string& scene : AllScenes()) {

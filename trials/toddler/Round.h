@@ -1,6 +1,5 @@
-// A round of the toddler's trial: one player's folder and several minutes of random input, mostly in one scene. It
-// consists of several runs of the game. Each run ends with a check of the main room, or because the window is closed or
-// the process is killed. The next run checks that nothing was lost.
+// A round of the toddler's trial: several minutes of random input, mostly in one scene. The game is sometimes closed or
+// killed and then started again, and must not lose anything.
 #pragma once
 
 #include <array>
@@ -13,8 +12,7 @@ namespace Toddler {
 // All scenes that have a file, including the prototypes.
 const std::vector<std::string>& AllScenes();
 
-// What the runs of a round report to each other and to the trial. It is in memory that several processes share, so it
-// contains only plain values.
+// Results that the processes of a trial share. They are in shared memory, so this struct contains only plain values.
 struct Diary {
     std::array<double, 64> seconds{};  // simulated seconds per scene, by its index in `AllScenes`
     int kills = 0, homecomings = 0;
@@ -29,10 +27,10 @@ struct Round {
     std::string scene;
     std::string player;  // the name of a file in tests/players without ".txt"; empty for a new game
     bool isWinter = false;
-    // whether some frames of the first run are drawn; usually a run without a window draws nothing
+    // whether a few frames of the first run are drawn; drawing is slow, so many rounds draw none
     bool isDrawn = false;
     int framesPerSecond = 60;
-    double seconds = 0;  // the round ends with the first check of the main room after this time
+    double seconds = 0;  // minimum duration
 
     // The folder is kept if the round fails or `isWatched` is set. A watched round also prints its actions and takes
     // screenshots.

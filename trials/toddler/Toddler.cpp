@@ -45,7 +45,7 @@ std::span<Diary> NewDiaries(size_t count) {
     return diaries;
 }
 
-// Each round has its own process, which waits for its runs.
+// Plays several rounds in parallel, each in a process of its own.
 void PlaySideBySide(std::span<const Round> rounds, std::span<Diary> diaries, const Wishes& wishes, const Path& folder) {
     for (size_t i = 0; i < rounds.size(); i++) {
         if (i >= size_t(wishes.jobs)) wait(nullptr);
@@ -58,7 +58,7 @@ void PlaySideBySide(std::span<const Round> rounds, std::span<Diary> diaries, con
     while (wait(nullptr) > 0) continue;
 }
 
-// Returns true if all rounds have passed.
+// Prints the results. Returns true if no round has failed.
 bool SumUp(std::span<const Diary> diaries, const Wishes& wishes) {
     std::map<std::string, double> byScene;
     double seconds = 0;

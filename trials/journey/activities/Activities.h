@@ -7,23 +7,24 @@
 
 namespace Activities {
 
-// In the scenes Jumper and Portal: climbs until it wins the level and thereby a toy, a box or a tune.
+// Plays the jumping game in the scene Jumper or Portal until a level is won.
 void WinJumping(Child& child);
-// Scores until it wins the next trophy or tune. The trophy shelf in the room then pays the presents.
+// Scores until the simulated player wins a prize.
 void WinBasketball(Child& child);
 // Plays one level of the dance battle, and collects its coins and prize.
 void WinBattle(Child& child);
-// Opens the colouring picture with the hidden tune, or another one if there is no tune, and paints it.
+// Paints a picture, if possible one with a hidden prize.
 void Colour(Child& child);
 
-// Tries on something from every visible shelf, and buys one item if it has enough coins.
+// Tries on clothes from every visible shelf, and buys one piece if the child has enough coins.
 void DressUp(Child& child);
-// Dyes the hair in another colour. It buys a spray can only if none is free; without coins it washes the hair.
+// Dyes the hair in another colour, if possible with an unlocked spray can. Otherwise the child buys a can or, without
+// coins, washes the hair.
 void ColourHair(Child& child);
 void PaintBody(Child& child);
-// Makes all choices for the pet's name that are still missing.
+// Chooses the pet's name, favourite colour, hobby, best friend and outfit, as far as they are still missing.
 void GiveName(Child& child);
-// Tries the visible moves and formations until it wins the boombox.
+// Tries the visible moves and formations until the simulated player wins the boombox.
 void DanceOnFloor(Child& child);
 
 }  // namespace Activities

@@ -11,7 +11,7 @@ namespace {
 using Coloring::ColoringController;
 using Coloring::ColoringPart;
 
-// The picture with the hidden tune, or else one that doesn't hang on the wall yet.
+// Chooses the picture in which the player can collect a note of music, or else one that isn't painted yet.
 int ChoosePicture(const ColoringController& easel) {
     const auto& buttons = easel.pictureButtons;
     for (int i = 0; i < std::ssize(buttons); i++)

@@ -1,4 +1,5 @@
-// The dance floor: chooses a formation and a move, then the next ones, until the time is over.
+// How the simulated player plays on the dance floor: it chooses a formation and a move, then the next ones, until the
+// time is over.
 #include "game/core/save/PlayerDataManager.h"
 #include "game/dance/floor/DanceFloorController.h"
 #include "trials/journey/activities/Activities.h"

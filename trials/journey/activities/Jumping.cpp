@@ -1,4 +1,4 @@
-// The jumping game: taps the side on which the safe path continues.
+// Simulates a player of the jumping game, who taps the side on which the safe path continues.
 #include "engine/draw/Screen.h"
 #include "game/minigames/jumper/JumperControllerV2.h"
 #include "trials/journey/activities/Activities.h"

@@ -1,4 +1,4 @@
-// Naming: in each room, blows bubbles, pops them, and chooses one of the things inside.
+// Chooses a pet's name and favourite things: in each of five rooms, pops bubbles and picks one of the items inside.
 #include "game/naming/NamingController.h"
 #include "trials/journey/activities/Activities.h"
 #include "trials/journey/activities/Stay.h"
@@ -15,7 +15,7 @@ const SceneObject* FirstInReach() {
     return nullptr;
 }
 
-// Things that are still growing don't react to touches, so several attempts may be necessary.
+// Taps repeatedly, since the first taps may have no effect while the objects are still appearing.
 template <class Thing>
 void TapUntil(Child& child, const std::string& what, const Child::Condition& isDone) {
     child.Until(what, [&] {

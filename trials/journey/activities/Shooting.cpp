@@ -13,9 +13,9 @@ using Court = Basketball::BasketballGameController;
 
 constexpr double AIMING = 1;         // seconds until the cannon's barrel points to the finger
 constexpr double SLOWEST_SWING = 2;  // seconds for a complete swing of a slow basket; a fast one makes two in this time
-const Vector2 ABOVE_RIM{0.1f, 0.6f};  // where the pet's centre should pass, relative to the basket
+const Vector2 ABOVE_RIM{0.1f, 0.6f};  // where to aim, relative to the basket
 
-// The basket's positions, frame by frame, during the last complete swing.
+// The positions of the moving basket, frame by frame, during its last complete swing.
 struct Swing {
     std::vector<Vector2> places;
 

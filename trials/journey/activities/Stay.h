@@ -1,11 +1,11 @@
-// Functions for all activities: waiting for the scene, taking the screenshot, touching objects, and leaving.
+// Functions that all activities need: waiting for the scene, taking a screenshot, touching objects, and leaving.
 #pragma once
 
 #include "trials/Ways.h"
 
 namespace Activities {
 
-// Waits until the activity's scene is open, and returns its controller. Fails if another scene is open.
+// Waits until a scene with this controller is open, and returns the controller. Fails if that takes too long.
 template <class Leader>
 Ref<Leader> Arrive(Child& child) {
     child.Until("the activity to begin", [] { return Scene::Find<Leader>() && Ways::IsOpen(); });
@@ -26,8 +26,8 @@ void Grab(Child& child, Ref<SceneObject> object);
 // --- Games that can be lost
 
 bool HasResult();
-// Plays rounds until one is won; the win popup is then open. Each round must call `Arrive`, since a restart may load
-// the scene again.
+// Calls `playRound` until the win popup is open. `playRound` must call `Arrive`, since the scene may be loaded again
+// between two rounds.
 void PlayUntilWon(Child& child, const std::function<void()>& playRound);
 
 }  // namespace Activities

@@ -116,7 +116,7 @@ void PaintBody(Child& child) {
     const Ref<BodyPaintUnicorn> pet = studio->CurrentUnicorn();
     const auto& jars = studio->colorContainer->colors;
     const auto& bubbles = studio->patternContainer->patterns;
-    // Choose the pattern after the one that the pet wears, and another colour for each pattern.
+    // Choose another pattern: the one that follows the pet's current pattern in the list.
     const auto worn = std::ranges::find(bubbles, pet->CurrentPattern(), &BPPatternBubble::pattern);
     const size_t next = size_t(worn - bubbles.begin() + 1) % bubbles.size();
     child.Wait(ENTRANCE);
