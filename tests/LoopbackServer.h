@@ -38,8 +38,8 @@ public:
     // Returns the answer to a request, for tests whose answers change. Set it before the first request; it is called on
     // the server's thread.
     std::function<std::string(const std::string& request)> answering;
-    // For each path, text that is repeated after the answer until the client disconnects. Set it before the first
-    // request.
+    // Simulates answers that never end: for each path, the text that the server sends again and again. Set it before
+    // the first request.
     std::map<std::string, std::string> endless;
 
 private:

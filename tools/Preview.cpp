@@ -146,7 +146,7 @@ void ShowFigure(const Wish& wish) {
     if (!wish.out.empty() && Graphics::Ready()) Draw(data, wish);
 }
 
-// Draws 4 × 4 units around the effect at eight moments.
+// Draws the effect at eight different times. Each image shows an area of 4 × 4 units.
 void DrawEffect(const Wish& wish) {
     if (!Graphics::Ready()) return;
     Frame::BeginRun();

@@ -1,5 +1,4 @@
-// Compiles and runs the README's example of a toy as it is printed there. Its class is renamed for the test, so that a
-// reader can add the example to the game.
+// Compiles and runs the toy that the README shows as an example.
 #include <regex>
 
 #include "engine/draw/Camera.h"
@@ -11,6 +10,7 @@ static std::string TextOf(const std::string& file) {
     return Assets::ReadText("../" + file);
 }
 
+// ReadmeToy.h is a copy of the README's example `ToyGong`, with another class name.
 static std::string Renamed(const std::string& text) {
     return std::regex_replace(text, std::regex("ToyGong"), "ReadmeToy");
 }
