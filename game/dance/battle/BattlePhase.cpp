@@ -13,8 +13,8 @@ void BattlePhase::OnCreate() {
         if (working) OnWrongClick();
     });
     movesSequence->OnSequenceCompleted.Add(this, [this](const Moves& moves) {
-        // The second phase starts while the event for the last sequence of the first phase is still being raised, so it
-        // receives that event, too. `isAsking` makes it ignore the event.
+        // Ignore the event if this phase hasn't started a sequence: the second phase begins while the first phase's
+        // last event is still being raised, and so receives it, too.
         if (!working || !std::exchange(isAsking, false)) return;
         sequenceIndex++;
         OnSequenceCompleted(moves.back());

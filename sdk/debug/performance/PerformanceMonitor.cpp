@@ -11,7 +11,8 @@
 
 static constexpr Pixel BAR{0, 255, 0, 255}, BEHIND_BARS{0, 0, 0, 51};
 static constexpr float CHART_MARGIN = 0.025f, CHART_SQUEEZE = 0.15f;
-// A tap to the left of this x and above this y, as fractions of the screen, shows or hides the bars.
+// A tap in the upper left corner of the screen shows or hides the chart. This is the lower right end of that corner,
+// as fractions of the screen.
 static constexpr Vector2 CORNER_ENDS{0.12f, 0.935f};
 
 void FrameTimeStrip::Paint(Painter& painter) const {

@@ -173,7 +173,7 @@ TEST_F(FerrisWheelTest, RoomMusicReturnsIfThePlayerLeavesDuringAFerrisWheelRide)
 
 TEST_F(ShowToysTest, PianoPlaysTheTouchedKeysInOrder) {
     auto* toy = Ride<ToyPiano>();
-    // The queue is full at the last tap, which is ignored.
+    // The piano ignores the last tap, because its queue of keys is already full.
     for (const int key : {3, 0, 5, 1, 4, 2, 3}) TapOn(toy->notes[key], {0, -0.4, 0});
     std::vector<int> played;
     ASSERT_TRUE(Within(15, [&] {
