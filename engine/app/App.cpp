@@ -4,10 +4,10 @@
 
 #include "engine/audio/Audio.h"
 #include "engine/scene/Lives.h"
-#include "engine/system/Choice.h"
 #include "engine/system/Log.h"
 #include "engine/system/PerRun.h"
 #include "engine/system/Preferences.h"
+#include "engine/system/Setting.h"
 #include "engine/ui/Touches.h"
 
 namespace {
@@ -30,7 +30,7 @@ struct State {
 
 PerRun<State> state;
 // If this option isn't 0, it overrides the frame rate that the game asks for.
-Choice<int> framesPerSecond{"framesPerSecond", 0};
+Setting<int> framesPerSecond{"framesPerSecond", 0};
 
 // Calls the game's handlers after the window's state has changed: `OnFocus(false)` before `OnPause(true)`, and
 // `OnPause(false)` before `OnFocus(true)`.

@@ -4,7 +4,7 @@
 #include <functional>
 #include <map>
 
-#include "engine/system/Choice.h"
+#include "engine/system/Setting.h"
 
 template <class T>
 static std::optional<T> Number(std::string_view text) {
@@ -47,13 +47,13 @@ static std::string Language(const std::string& text) {
     return text;
 }
 
-static std::pair<std::string, std::string> ChoiceOf(const std::string& text) {
+static std::pair<std::string, std::string> SettingOf(const std::string& text) {
     const size_t equals = text.find('=');
     if (equals == text.npos) throw BadOption("expected <name>=<value>");
-    std::pair choice{text.substr(0, equals), text.substr(equals + 1)};
-    const std::string complaint = ChoiceBase::Make(choice.first, choice.second);
+    std::pair setting{text.substr(0, equals), text.substr(equals + 1)};
+    const std::string complaint = SettingBase::Set(setting.first, setting.second);
     if (!complaint.empty()) throw BadOption(complaint);
-    return choice;
+    return setting;
 }
 
 static const std::map<std::string, std::function<void(Options&)>, std::less<>> SWITCHES = {
@@ -70,7 +70,7 @@ static const std::map<std::string, std::function<void(Options&, const std::strin
     {"--seed", [](Options& o, const std::string& text) { o.seed = Seed(text); }},
     {"--date", [](Options& o, const std::string& text) { o.date = Date(text); }},
     {"--language", [](Options& o, const std::string& text) { o.language = Language(text); }},
-    {"--set", [](Options& o, const std::string& text) { o.choices.push_back(ChoiceOf(text)); }},
+    {"--set", [](Options& o, const std::string& text) { o.settings.push_back(SettingOf(text)); }},
 };
 
 static std::string Known() {

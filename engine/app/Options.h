@@ -26,7 +26,7 @@ struct Options {
     bool headless = false;
     bool offline = false;
     bool developer = false;  // makes functions available that children must not reach
-    std::vector<std::pair<std::string, std::string>> choices;
+    std::vector<std::pair<std::string, std::string>> settings;
 
     // Throws `BadOption`, whose message is shown to the user.
     static Options Read(std::span<const char* const> words);

@@ -7,13 +7,13 @@
 #include "engine/app/Frame.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Scene.h"
-#include "engine/system/Choice.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Culture.h"
 #include "engine/system/Device.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
 #include "engine/system/Random.h"
+#include "engine/system/Setting.h"
 #include "engine/system/Startup.h"
 
 static uint64_t NewSeed() {
@@ -40,7 +40,7 @@ void Run::Apply(const Options& options) {
         if (line.kind != LogKind::Log && line.kind != LogKind::Warning) errors.push_back(line.text);
     });
     App::Start(options.link, options.developer);
-    for (const auto& [name, value] : options.choices) ChoiceBase::Make(name, value);
+    for (const auto& [name, value] : options.settings) SettingBase::Set(name, value);
     if (options.size) Screen::SetSize(options.size->x, options.size->y);
     if (!options.language.empty()) Culture::SetCurrent(options.language);
     if (options.offline) Device::This().SetNetwork(NetworkKind::None);

@@ -14,9 +14,9 @@
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Scene.h"
-#include "engine/system/Choice.h"
 #include "engine/system/Preferences.h"
 #include "engine/system/Random.h"
+#include "engine/system/Setting.h"
 #include "engine/ui/Touches.h"
 #include "engine/ui/Typing.h"
 
@@ -298,9 +298,9 @@ Action SeedStep(Words& words) {
 }
 
 Action SetStep(Words& words) {
-    const std::string name = words.Text("a choice"), value = words.Text("a value");
+    const std::string name = words.Text("a setting"), value = words.Text("a value");
     return Once([=] {
-        if (const std::string problem = ChoiceBase::Make(name, value); !problem.empty())
+        if (const std::string problem = SettingBase::Set(name, value); !problem.empty())
             throw std::runtime_error(problem);
     });
 }

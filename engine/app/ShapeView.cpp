@@ -7,9 +7,9 @@
 #include "engine/draw/Drawing.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Scene.h"
-#include "engine/system/Choice.h"
 #include "engine/system/Log.h"
 #include "engine/system/PerRun.h"
+#include "engine/system/Setting.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/PointerEvents.h"
 #include "engine/ui/Rectangle.h"
@@ -17,7 +17,7 @@
 
 namespace {
 
-Choice<bool> showsShapes{"shapes", false};
+Setting<bool> showsShapes{"shapes", false};
 
 class Pen {
 public:

@@ -14,9 +14,9 @@
 #include "engine/audio/SoundFile.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Scene.h"
-#include "engine/system/Choice.h"
 #include "engine/system/Clock.h"
 #include "engine/system/PerRun.h"
+#include "engine/system/Setting.h"
 
 static constexpr int VOICES = 64;
 // A stopped sound fades out briefly, because a sudden end makes a clicking noise. It needs its OpenAL source during the
@@ -31,7 +31,7 @@ static constexpr float SIDE_DISTANCE = 10, SIDE_ANGLE = 25 * std::numbers::pi_v<
 // OpenAL plays a centred mono sound at this volume in each ear. Dividing by it restores the full volume.
 static constexpr float FRONT_LEVEL = 0.5955f;
 
-static Choice<std::string> recordingFile{"recording", ""};
+static Setting<std::string> recordingFile{"recording", ""};
 
 // Returns the volume factor (0 to 1) of a sound at this horizontal distance from the camera.
 static float Nearness(const PlaySettings& settings, float distance) {

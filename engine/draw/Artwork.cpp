@@ -1,7 +1,7 @@
 #include "engine/draw/Artwork.h"
 
 #include "engine/draw/SvgSize.h"
-#include "engine/draw/card/PictureCache.h"
+#include "engine/draw/gpu/PictureCache.h"
 #include "engine/scene/Assets.h"
 
 Artwork::Artwork(std::shared_ptr<Texture> texture, Vector2 pivot)
@@ -43,7 +43,7 @@ void Artwork::Prepare(float scale) const {
     if (cached) PictureCache::Current().Prepare(cached, scale);
 }
 
-std::optional<Artwork::Place> Artwork::OnCard(float scale, bool intoTexture) const {
-    if (!cached) return Place{.texture = &texture->OnCard()};
+std::optional<Artwork::Place> Artwork::OnGpu(float scale, bool intoTexture) const {
+    if (!cached) return Place{.texture = &texture->OnGpu()};
     return PictureCache::Current().Find(cached, scale, intoTexture);
 }

@@ -48,14 +48,14 @@ public:
 
     // For `Painter`: where the image is stored on the GPU.
     struct Place {
-        CardTexture* texture = nullptr;  // null: the image is in the atlas
-        int page = 0;                    // page of the atlas
-        Rect area{0, 0, 1, 1};           // the image's rectangle in the texture or on the atlas page
+        GpuTexture* texture = nullptr;  // null: the image is in the atlas
+        int page = 0;                   // page of the atlas
+        Rect area{0, 0, 1, 1};          // the image's rectangle in the texture or on the atlas page
     };
     // Uploads the image to the GPU if necessary. Returns nothing if this frame has no time left for that. An image that
     // is drawn into a texture (`intoTexture`) is always uploaded in full resolution, since the game may save that
     // texture.
-    std::optional<Place> OnCard(float scale, bool intoTexture) const;
+    std::optional<Place> OnGpu(float scale, bool intoTexture) const;
 
 private:
     Artwork() = default;

@@ -8,7 +8,7 @@
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Stage.h"
-#include "engine/draw/card/PictureCache.h"
+#include "engine/draw/gpu/PictureCache.h"
 #include "engine/draw/text/LetterSheet.h"
 #include "engine/scene/Scene.h"
 #include "engine/system/PerRun.h"

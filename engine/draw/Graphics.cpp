@@ -6,8 +6,8 @@
 #include "engine/draw/Painter.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Shading.h"
-#include "engine/draw/card/CardTexture.h"
-#include "engine/draw/card/SecondContext.h"
+#include "engine/draw/gpu/GpuTexture.h"
+#include "engine/draw/gpu/SecondContext.h"
 #include "engine/system/Log.h"
 
 namespace {
@@ -18,7 +18,7 @@ struct Connection {
     bool ownsWindow = false, failed = false;
     int number = 0;
     std::unique_ptr<Painter> painter;
-    std::unique_ptr<CardTexture> screen;  // the frame buffer that is used if there is no window
+    std::unique_ptr<GpuTexture> screen;  // the frame buffer that is used if there is no window
 };
 // Tests that start the game repeatedly keep this connection. It is never deleted, because the OpenGL driver may be
 // unloaded before static destructors run.
@@ -100,7 +100,7 @@ uint32_t Graphics::ScreenBuffer() {
     if (HasWindow()) return 0;
     if (!connection.screen || connection.screen->Width() != Screen::Width() ||
         connection.screen->Height() != Screen::Height())
-        connection.screen = std::make_unique<CardTexture>(Screen::Width(), Screen::Height());
+        connection.screen = std::make_unique<GpuTexture>(Screen::Width(), Screen::Height());
     return connection.screen->FrameBuffer();
 }
 

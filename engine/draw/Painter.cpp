@@ -31,11 +31,11 @@ View View::OfPixels(int width, int height) {
 
 Painter::Painter() {
     glGenVertexArrays(1, &layout);
-    glGenBuffers(1, &cornersOnCard);
-    glGenBuffers(1, &trianglesOnCard);
+    glGenBuffers(1, &cornersOnGpu);
+    glGenBuffers(1, &trianglesOnGpu);
     glBindVertexArray(layout);
-    glBindBuffer(GL_ARRAY_BUFFER, cornersOnCard);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, trianglesOnCard);
+    glBindBuffer(GL_ARRAY_BUFFER, cornersOnGpu);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, trianglesOnGpu);
     const auto attribute = [](int location, int count, uint32_t type, size_t offset) {
         glEnableVertexAttribArray(location);
         glVertexAttribPointer(location, count, type, type == GL_UNSIGNED_BYTE, sizeof(Corner),
@@ -49,8 +49,8 @@ Painter::Painter() {
 }
 
 Painter::~Painter() {
-    glDeleteBuffers(1, &cornersOnCard);
-    glDeleteBuffers(1, &trianglesOnCard);
+    glDeleteBuffers(1, &cornersOnGpu);
+    glDeleteBuffers(1, &trianglesOnGpu);
     glDeleteVertexArrays(1, &layout);
 }
 
@@ -66,7 +66,7 @@ void Painter::Begin(const View& view, const Texture* target) {
 
 void Painter::UseTarget() {
     glBindFramebuffer(GL_FRAMEBUFFER, makesMasks ? masks->FrameBuffer()
-                                      : target   ? target->OnCard().FrameBuffer()
+                                      : target   ? target->OnGpu().FrameBuffer()
                                                  : Graphics::ScreenBuffer());
     glViewport(0, 0, view.width, view.height);
     glDisable(GL_DEPTH_TEST);
@@ -94,7 +94,7 @@ void Painter::Send() {
     if (triangles.empty()) return;
     Shading::Use(material ? *material : PLAIN, texture, view.worldToClip, hasMasks ? masks.get() : nullptr);
     glBindVertexArray(layout);
-    glBindBuffer(GL_ARRAY_BUFFER, cornersOnCard);
+    glBindBuffer(GL_ARRAY_BUFFER, cornersOnGpu);
     glBufferData(GL_ARRAY_BUFFER, corners.size() * sizeof(Corner), corners.data(), GL_STREAM_DRAW);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, triangles.size() * sizeof(uint32_t), triangles.data(), GL_STREAM_DRAW);
     glDrawElements(GL_TRIANGLES, int(triangles.size()), GL_UNSIGNED_INT, nullptr);
@@ -120,16 +120,16 @@ static float SizeOfPixel(std::span<const Vertex> points, std::span<const uint16_
 }
 
 static Artwork::Place PlaceWithoutPicture(const Brush& brush) {
-    if (brush.texture) return {.texture = &brush.texture->OnCard(), .area = brush.part};
+    if (brush.texture) return {.texture = &brush.texture->OnGpu(), .area = brush.part};
     if (const auto main = brush.material ? brush.material->GetTexture("_MainTex") : nullptr) {
         const Vector2 scale = brush.material->GetTextureScale("_MainTex");
         const Vector2 offset = brush.material->GetTextureOffset("_MainTex");
-        return {.texture = &main->OnCard(), .area = {offset.x, offset.y, scale.x, scale.y}};
+        return {.texture = &main->OnGpu(), .area = {offset.x, offset.y, scale.x, scale.y}};
     }
     // A white image in the atlas, so that plain areas can be drawn in the same call as images.
     static const auto& white = *new std::shared_ptr<Artwork>(
         Artwork::FromSvg(R"(<svg width="4" height="4"><rect width="4" height="4" fill="#FFFFFF"/></svg>)"));
-    Artwork::Place place = *white->OnCard(0, true);
+    Artwork::Place place = *white->OnGpu(0, true);
     const Vector2 middle = place.area.Center();
     place.area = {middle.x, middle.y, 0, 0};
     return place;
@@ -140,7 +140,7 @@ void Painter::Triangles(std::span<const Vertex> points, std::span<const uint16_t
     // Find the image before adding the new triangles: uploading it may draw and clear the batch.
     const std::optional<Artwork::Place> found =
         brush.picture
-            ? brush.picture->OnCard(SizeOfPixel(points, newTriangles, brush) * PixelsPerUnit(), target != nullptr)
+            ? brush.picture->OnGpu(SizeOfPixel(points, newTriangles, brush) * PixelsPerUnit(), target != nullptr)
             : PlaceWithoutPicture(brush);
     if (!found) return;
     const Artwork::Place& place = *found;
@@ -196,7 +196,7 @@ void Painter::PopClip() {
 void Painter::BeginMasks() {
     Send();
     if (!masks || masks->Width() != view.width || masks->Height() != view.height)
-        masks = std::make_unique<CardTexture>(view.width, view.height);
+        masks = std::make_unique<GpuTexture>(view.width, view.height);
     hasMasks = false;
     makesMasks = true;
     UseTarget();

@@ -93,9 +93,9 @@ private:
     const Material* material = nullptr;
     uint32_t texture = 0;  // 0: the atlas
 
-    std::unique_ptr<CardTexture> masks;
+    std::unique_ptr<GpuTexture> masks;
     bool hasMasks = false, makesMasks = false;
 
-    uint32_t cornersOnCard = 0, trianglesOnCard = 0, layout = 0;
+    uint32_t cornersOnGpu = 0, trianglesOnGpu = 0, layout = 0;
     int drawCalls = 0;
 };

@@ -5,7 +5,7 @@
 #include <glm/gtc/type_ptr.hpp>
 #include <map>
 
-#include "engine/draw/card/Atlas.h"
+#include "engine/draw/gpu/Atlas.h"
 #include "engine/system/Log.h"
 
 static constexpr int PICTURE = 0, MASKS = 1, OTHERS = 2;  // OpenGL texture units
@@ -202,7 +202,7 @@ void Shading::Reset() {
     programs = {};
 }
 
-void Shading::Use(const Material& material, uint32_t texture, const Matrix& worldToClip, CardTexture* masks) {
+void Shading::Use(const Material& material, uint32_t texture, const Matrix& worldToClip, GpuTexture* masks) {
     const bool isAlone = texture != 0;
     Program& program = programs[{material.kind, isAlone}];
     if (!program.name) program = Build(RecipeOf(material.kind), PICTURE_READERS[isAlone]);
@@ -220,7 +220,7 @@ void Shading::Use(const Material& material, uint32_t texture, const Matrix& worl
     int unit = OTHERS;
     for (const auto& slot : program.textures) {
         const std::shared_ptr<Texture> own = material.GetTexture(slot.name);
-        CardTexture& read = (own ? *own : DefaultTexture(slot.name)).OnCard();
+        GpuTexture& read = (own ? *own : DefaultTexture(slot.name)).OnGpu();
         glActiveTexture(GL_TEXTURE0 + unit++);
         glBindTexture(GL_TEXTURE_2D, read.Name());
         const Vector2 scale = material.GetTextureScale(slot.name), offset = material.GetTextureOffset(slot.name);
@@ -232,5 +232,5 @@ void Shading::Use(const Material& material, uint32_t texture, const Matrix& worl
         glBindTexture(GL_TEXTURE_2D, masks->Name());
     }
     glActiveTexture(GL_TEXTURE0 + PICTURE);
-    glBindTexture(isAlone ? GL_TEXTURE_2D : GL_TEXTURE_2D_ARRAY, isAlone ? texture : AtlasPlace::OnCard());
+    glBindTexture(isAlone ? GL_TEXTURE_2D : GL_TEXTURE_2D_ARRAY, isAlone ? texture : AtlasPlace::OnGpu());
 }

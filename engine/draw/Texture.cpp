@@ -10,7 +10,7 @@
 
 #include "engine/draw/Graphics.h"
 #include "engine/draw/SvgSize.h"
-#include "engine/draw/card/CardTexture.h"
+#include "engine/draw/gpu/GpuTexture.h"
 #include "engine/scene/Assets.h"
 
 static constexpr int LARGEST = 8192;  // the largest width and height that all common GPUs support
@@ -184,7 +184,7 @@ void Texture::SetPixel(int x, int y, const Color& color) {
 }
 
 std::vector<Pixel> Texture::GetPixels() const {
-    return isTarget && Graphics::Ready() ? Straight(OnCard().Read()) : pixels;
+    return isTarget && Graphics::Ready() ? Straight(OnGpu().Read()) : pixels;
 }
 
 void Texture::SetPixels(std::span<const Pixel> colors) {
@@ -228,15 +228,15 @@ void Texture::Changed(const Area& area) {
                    std::max(changed.right, area.right), std::max(changed.top, area.top)};
 }
 
-CardTexture& Texture::OnCard() const {
-    if (!card || !card->IsAlive()) {
+GpuTexture& Texture::OnGpu() const {
+    if (!gpuTexture || !gpuTexture->IsAlive()) {
         const int levels = isScaled ? std::bit_width(unsigned(std::max(width, height))) : 1;
-        card = std::make_unique<CardTexture>(width, height, levels);
+        gpuTexture = std::make_unique<GpuTexture>(width, height, levels);
         changed = {0, 0, width, height};
     }
     if (changed.left != changed.right) Upload();
-    card->SetReading(filter, edge);
-    return *card;
+    gpuTexture->SetReading(filter, edge);
+    return *gpuTexture;
 }
 
 // Copies and uploads only a few rows at a time, because allocating a copy of the whole texture is slow.
@@ -249,7 +249,7 @@ void Texture::Upload() const {
         part.reserve(size_t(across) * rows);
         for (int y = bottom; y < bottom + rows; y++)
             part.insert(part.end(), pixels.begin() + y * width + area.left, pixels.begin() + y * width + area.right);
-        card->Write(0, area.left, bottom, across, rows, Premultiplied(std::move(part)));
+        gpuTexture->Write(0, area.left, bottom, across, rows, Premultiplied(std::move(part)));
     }
-    card->MakeSmallerCopies();
+    gpuTexture->MakeSmallerCopies();
 }

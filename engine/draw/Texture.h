@@ -26,7 +26,7 @@ enum class TextureFormat { Color, Alpha };
 enum class TextureFilter { Smooth, Point };
 enum class TextureEdge { Clamp, Repeat };
 
-class CardTexture;
+class GpuTexture;
 
 class Texture {
 public:
@@ -69,7 +69,7 @@ public:
     TextureEdge edge = TextureEdge::Clamp;
 
     // For `Painter`: the copy on the GPU, with all changes uploaded.
-    CardTexture& OnCard() const;
+    GpuTexture& OnGpu() const;
 
 private:
     struct Area {
@@ -84,7 +84,7 @@ private:
     bool isScaled = false;  // true: the texture is also drawn much smaller, so it needs mipmaps
     std::vector<Pixel> pixels;
     mutable Area changed;
-    mutable std::unique_ptr<CardTexture> card;
+    mutable std::unique_ptr<GpuTexture> gpuTexture;
 };
 
 // A white pixel, for surfaces without an image.

@@ -1,8 +1,8 @@
 // Settings of the whole game.
 #pragma once
 
-#include "engine/system/Choice.h"
 #include "engine/system/PerRun.h"
+#include "engine/system/Setting.h"
 #include "sdk/core/ads/AdLocation.h"
 #include "sdk/core/config/ABTesting.h"
 
@@ -11,7 +11,7 @@ enum class TestingVersions { Version_A, Version_B };
 
 struct MainConfig {
     static constexpr bool TRACKING_ENABLED = true;
-    static inline Choice<EventTheme> EVENT_THEME{"theme", EventTheme::None};
+    static inline Setting<EventTheme> EVENT_THEME{"theme", EventTheme::None};
 
     // For testers: while this is true, the shop sells every pet, even if the player has too few coins.
     static inline PerRun<bool> ANIMAL_SPAWN_CHEAT{false};

@@ -36,6 +36,7 @@ public:
     // --- The pets in the room
     static BaseAnimalBehaviour* FindAnimalByType(UnicornTypes type);
     static BaseAnimalBehaviour* FindAnimalByID(int id);
+    // Whether the pet is in this room, at this stage or, with `Null`, at any stage.
     static bool AnimalExists(UnicornTypes type, AnimalLifeTypes lifeType = AnimalLifeTypes::Null);
     static std::vector<BaseAnimalBehaviour*> Animals();
     static std::vector<BaseBabyBehaviour*> BabyAnimals();

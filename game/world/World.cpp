@@ -3,9 +3,9 @@
 #include "engine/app/App.h"
 #include "engine/app/Desktop.h"
 #include "engine/audio/Audio.h"
-#include "engine/system/Choice.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Random.h"
+#include "engine/system/Setting.h"
 #include "engine/system/Url.h"
 #include "game/core/flow/FadeController.h"
 #include "game/core/motion/ParticlesPlayer.h"
@@ -30,7 +30,7 @@
 #include "sdk/debug/snapshots/GameSnapshotController.h"
 
 // The address of the developers' video channel. The button for it is hidden if this isn't a web address.
-static Choice<std::string> videoPage{"video-page", ""};
+static Setting<std::string> videoPage{"video-page", ""};
 
 // --- The order in which the objects in the room are called
 

@@ -1,8 +1,8 @@
 #include "sdk/browser/PageOpeners.h"
 
-#include "engine/system/Choice.h"
 #include "engine/system/Device.h"
 #include "engine/system/Http.h"
+#include "engine/system/Setting.h"
 #include "engine/system/Url.h"
 #include "sdk/browser/LoadErrors.h"
 #include "sdk/browser/VemraInAppBrowser.h"
@@ -14,11 +14,11 @@ namespace Harbleck {
 namespace {
 using IABrowser::DisplayOptions, IABrowser::LoadErrors, IABrowser::VemraInAppBrowser;
 
-Choice<std::string> PRIVACY_POLICY_HARBLECK{"privacy-page", ""};
-Choice<std::string> PRIVACY_POLICY_PINDREL{"privacy-page-pindrel", ""};
-Choice<std::string> PRIVACY_POLICY_MERROWBY{"privacy-page-merrowby", ""};
-Choice<std::string> PRIVACY_POLICY_TOLVANE{"privacy-page-tolvane", ""};
-Choice<std::string> DEFAULT_URL{"terms-page", ""};
+Setting<std::string> PRIVACY_POLICY_HARBLECK{"privacy-page", ""};
+Setting<std::string> PRIVACY_POLICY_PINDREL{"privacy-page-pindrel", ""};
+Setting<std::string> PRIVACY_POLICY_MERROWBY{"privacy-page-merrowby", ""};
+Setting<std::string> PRIVACY_POLICY_TOLVANE{"privacy-page-tolvane", ""};
+Setting<std::string> DEFAULT_URL{"terms-page", ""};
 
 constexpr std::string_view OFFLINE_ERRORS[] = {LoadErrors::DISCONNECTED, LoadErrors::NO_SUCH_HOST,
                                                LoadErrors::TIMED_OUT, LoadErrors::BROKEN_OFF};

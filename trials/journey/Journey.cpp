@@ -23,20 +23,20 @@ constexpr double DAY = 24 * 3600;
 constexpr const char *ALBUM = "album", *DIARY = "diary.txt", *OUTPUT = "output.txt";
 const std::string HAS_EVERYTHING = "has everything";
 
-struct Setting {
+struct Arguments {
     std::filesystem::path folder = std::filesystem::temp_directory_path() / "zumbles-journey";
     uint64_t seed = 1;
 };
 
-Setting ReadWords(std::span<const std::string> words) {
-    Setting setting;
+Arguments ReadWords(std::span<const std::string> words) {
+    Arguments arguments;
     if (words.size() > 2) throw TrialFailure("Too many words: journey [FOLDER] [SEED]");
-    if (!words.empty()) setting.folder = words[0];
-    if (words.size() < 2) return setting;
+    if (!words.empty()) arguments.folder = words[0];
+    if (words.size() < 2) return arguments;
     const char* end = words[1].data() + words[1].size();
-    const auto read = std::from_chars(words[1].data(), end, setting.seed);
+    const auto read = std::from_chars(words[1].data(), end, arguments.seed);
     if (read.ec != std::errc() || read.ptr != end) throw TrialFailure("The seed must be a whole number: " + words[1]);
-    return setting;
+    return arguments;
 }
 
 // Deletes the results of an earlier journey. Throws if files with the same names exist that no journey has written.
@@ -97,13 +97,13 @@ void LookAtEverything(Child& child, const Diary& diary) {
               << " scenes, and ended with " << Belongings::Now().InWords() << "." << std::endl;
 }
 
-bool SitDown(const Setting& setting, Diary& diary, const std::function<void(Child&)>& play) {
-    Sitting::Plan plan{.options = {}, .album = setting.folder / ALBUM, .before = {}, .play = play};
-    plan.options.data = setting.folder / PLAYER;
-    plan.options.seed = setting.seed * (MOST_DAYS + 1) + uint64_t(diary.Today());
+bool SitDown(const Arguments& arguments, Diary& diary, const std::function<void(Child&)>& play) {
+    Sitting::Plan plan{.options = {}, .album = arguments.folder / ALBUM, .before = {}, .play = play};
+    plan.options.data = arguments.folder / PLAYER;
+    plan.options.seed = arguments.seed * (MOST_DAYS + 1) + uint64_t(diary.Today());
     plan.options.date = *DateTime::Of(2024, 6, 1, 15) + DAY * (diary.Today() - 1);
     plan.before = [&] {
-        if (!std::freopen((setting.folder / OUTPUT).c_str(), "w", stderr))
+        if (!std::freopen((arguments.folder / OUTPUT).c_str(), "w", stderr))
             throw TrialFailure("the log file can't be created");
         Scene::OnSceneBuilt->Add([&] { diary.NoteScene(Scene::ActiveName()); });
     };
@@ -122,23 +122,23 @@ void PrintLastLines(const std::filesystem::path& file) {
 }  // namespace
 
 bool Try(std::span<const std::string> words) {
-    const Setting setting = ReadWords(words);
-    ClearAway(setting.folder);
+    const Arguments arguments = ReadWords(words);
+    ClearAway(arguments.folder);
     for (int day = 1;; day++) {
-        Diary diary(setting.folder / DIARY, day);
-        Keepsakes keepsakes(setting.folder / EARLIER);
+        Diary diary(arguments.folder / DIARY, day);
+        Keepsakes keepsakes(arguments.folder / EARLIER);
         const bool isOver = diary.Has(HAS_EVERYTHING);
         const auto play = [&](Child& child) {
             isOver ? LookAtEverything(child, diary) : PlayADay(child, diary, keepsakes);
         };
-        if (!SitDown(setting, diary, play)) {
-            PrintLastLines(setting.folder / OUTPUT);
-            std::cout << "The journey with the seed " << setting.seed << " has stopped on day " << day << "."
+        if (!SitDown(arguments, diary, play)) {
+            PrintLastLines(arguments.folder / OUTPUT);
+            std::cout << "The journey with the seed " << arguments.seed << " has stopped on day " << day << "."
                       << std::endl;
             return false;
         }
         if (isOver) return true;
-        keepsakes.Keep(setting.folder / PLAYER, "day-" + std::to_string(day));
+        keepsakes.Keep(arguments.folder / PLAYER, "day-" + std::to_string(day));
     }
 }
 

@@ -73,8 +73,8 @@ Sitting::Plan Visit::Plan(const Path& folder) {
     plan.options.data = folder;
     plan.options.seed = chance.Int(0, std::numeric_limits<int>::max());
     plan.options.date = diary.now;
-    plan.options.choices = {{"theme", round.isWinter ? "Christmas" : "None"},
-                            {"framesPerSecond", std::to_string(round.framesPerSecond)}};
+    plan.options.settings = {{"theme", round.isWinter ? "Christmas" : "None"},
+                             {"framesPerSecond", std::to_string(round.framesPerSecond)}};
     if (round.scene != NameOf(Scenes::HarbleckIntro)) plan.options.scene = SceneToWalkTo() ? "Intro" : round.scene;
     plan.before = [this] {
         alarm(PATIENCE);

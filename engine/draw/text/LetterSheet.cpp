@@ -89,7 +89,7 @@ void LetterSheet::BeginAnew() {
         std::shared_ptr<Texture>& page = sheet->pages[i];
         if (!page) page = NewPage();
         if (i < sheet->usedPages) page->Fill(CLEAR);
-        page->OnCard();
+        page->OnGpu();
     }
     sheet->usedPages = 0;
 }

@@ -118,7 +118,8 @@ void Surface::Paint(Painter& painter) const {
     const ImDrawData* data = ImGui::GetDrawData();
     if (!data) return;
     const float top = data->DisplaySize.y;
-    for (const ImDrawList* list : std::span(data->CmdLists, size_t(data->CmdListsCount))) {
+    for (int i = 0; i < data->CmdListsCount; i++) {
+        const ImDrawList* list = data->CmdLists[i];
         std::vector<Vertex> points;
         for (const ImDrawVert& point : list->VtxBuffer)
             points.push_back(

@@ -61,6 +61,7 @@ public:
     // --- Pets
     static AnimalLifeTypes GetAnimalLifeType(UnicornTypes type);
     static void SetAnimalLifeType(UnicornTypes type, AnimalLifeTypes stage);
+    // Whether the player owns the pet, at any stage and in any room.
     static bool AnimalExists(UnicornTypes type) { return GetAnimalLifeType(type) != AnimalLifeTypes::Null; }
     static int GetAnimalsCount(AnimalLifeTypes stage);
     static std::vector<UnicornTypes> GetAdultUnicorns(bool orderById = false);

@@ -76,10 +76,10 @@ void JumperControllerV2::OnLateUpdate() {
 }
 
 void JumperControllerV2::UpdateCamPos() {
-    jumperY = std::max(jumperY, Animal().Position().y + Preset().jumperCamOffset);
+    cameraGoalY = std::max(cameraGoalY, Animal().Position().y + Preset().jumperCamOffset);
     const Vector3 now = gameCamera->Object()->Position();
-    gameCamera->Object()->SetPosition(
-        Maths::SmoothDamp(now, Vector3(0, jumperY, now.z), vel, Preset().cameraMovementSmoothTime, Clock::DeltaTime()));
+    gameCamera->Object()->SetPosition(Maths::SmoothDamp(now, Vector3(0, cameraGoalY, now.z), vel,
+                                                        Preset().cameraMovementSmoothTime, Clock::DeltaTime()));
 }
 
 // --- The tower in the world
@@ -131,10 +131,10 @@ void JumperControllerV2::SetUpProgressBar() {
 // Moves the pet, the camera and the platforms down together from time to time, so that their coordinates stay small.
 void JumperControllerV2::RepositionUpdate() {
     const float distance = Preset().repositionDistance;
-    if (jumperY < distance || tower.AnimalY() < Preset().gridHeight - 1) return;
+    if (cameraGoalY < distance || tower.AnimalY() < Preset().gridHeight - 1) return;
 
     tower.Recentre();
-    for (float* height : {&jumperY, &jumpStart.y, &jumpEnd.y}) *height -= distance;
+    for (float* height : {&cameraGoalY, &jumpStart.y, &jumpEnd.y}) *height -= distance;
     const auto lower = [&](SceneObject* object) { object->SetY(object->Position().y - distance); };
     lower(gameCamera->Object());
     lower(&Animal());

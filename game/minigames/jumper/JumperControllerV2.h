@@ -129,7 +129,7 @@ private:
     PowerUpInfo currentPowerUp;
     float velocityFall = 0;
 
-    float jumperY = 0;  // despite its name, the height to which the camera moves
+    float cameraGoalY = 0;  // the height to which the camera moves
     Vector3 vel{0};
     int chunkIndex = 0;  // index of the background section that the pet has reached
 };

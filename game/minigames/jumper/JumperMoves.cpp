@@ -176,7 +176,7 @@ Sequence JumperControllerV2::DoRocketJump(Ref<JumperPowerUpGuitar> guitar) {
     co_await JumpOutOfGuitar();
 
     Tween::Cancel(camera);
-    jumperY = std::max(jumperY, jumpEnd.y + Preset().jumperCamOffset);
+    cameraGoalY = std::max(cameraGoalY, jumpEnd.y + Preset().jumperCamOffset);
     RepositionUpdate();
     jumperState = JumperState::GAMEPLAY;
     // `OnJumpEnd` may start another flight, so nothing may follow this call.

@@ -18,18 +18,18 @@ void CatcherMindBubble::Show(FigureType type) {
     if (before == type) return;
     Tween::Cancel(Object());
     if (before == FigureType::None) return Appear();
-    Tween::Scale(Object(), 0, HIDE_SPEED, {.then = [this] { Appear(); }});
+    Tween::Scale(Object(), 0, HIDE_TIME, {.then = [this] { Appear(); }});
 }
 
 void CatcherMindBubble::Appear() {
     SetSprite(currentFigure);
-    Tween::Scale(Object(), initScale, APPEAR_SPEED, {.ease = Ease::OutBack});
+    Tween::Scale(Object(), initScale, APPEAR_TIME, {.ease = Ease::OutBack});
 }
 
 void CatcherMindBubble::Hide() {
     currentFigure = FigureType::None;
     Tween::Cancel(Object());
-    Tween::Scale(Object(), 0, HIDE_SPEED);
+    Tween::Scale(Object(), 0, HIDE_TIME);
 }
 
 void CatcherMindBubble::SetSprite(FigureType type) {

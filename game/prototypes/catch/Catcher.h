@@ -23,7 +23,7 @@ protected:
     void OnCreate() override;
 
 private:
-    static constexpr float APPEAR_SPEED = 0.4f, HIDE_SPEED = 0.2f;  // durations in seconds, despite their names
+    static constexpr float APPEAR_TIME = 0.4f, HIDE_TIME = 0.2f;  // seconds
 
     void Appear();
     void SetSprite(FigureType type);

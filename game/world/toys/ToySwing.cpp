@@ -9,9 +9,9 @@
 static constexpr float QUARTER = Maths::PI / 2;
 
 void ToySwing::BeginEquip() {
-    timer = 0;
+    phase = 0;
     const int swings = Random::Shared().Int(minTimes, maxTimes);
-    swingTime = QUARTER + QUARTER * timeToReachPeak * 4 * float(swings);
+    endPhase = QUARTER + QUARTER * timeToReachPeak * 4 * float(swings);
     ToyBase::BeginEquip();
     reachedPeek = false;
 }
@@ -22,16 +22,16 @@ void ToySwing::EndEquip() {
 }
 
 void ToySwing::EquippedUpdate() {
-    if (timer < swingTime) {
-        timer += QUARTER * Clock::DeltaTime() / timeToReachPeak;
+    if (phase < endPhase) {
+        phase += QUARTER * Clock::DeltaTime() / timeToReachPeak;
         Swing();
     }
     SeatHolder();
-    if (timer >= swingTime) BeginRemove();
+    if (phase >= endPhase) BeginRemove();
 }
 
 void ToySwing::Swing() {
-    const float angle = std::sin(timer) * maxAngles;
+    const float angle = std::sin(phase) * maxAngles;
     const auto isAt = [angle](float peak) { return Maths::RoundHalfToEven(angle) == Maths::RoundHalfToEven(peak); };
     if (!reachedPeek && isAt(maxAngles)) {
         reachedPeek = true;

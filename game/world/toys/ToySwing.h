@@ -24,6 +24,6 @@ protected:
 private:
     void Swing();
 
-    float timer = 0, swingTime = 0;  // phase of the swing now and at the end of the ride; in radians, despite the names
+    float phase = 0, endPhase = 0;  // of the swing, in radians: now, and at the end of the ride
     bool reachedPeek = false;
 };

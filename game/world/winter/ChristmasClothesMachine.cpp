@@ -39,7 +39,7 @@ void ChristmasClothesMachine::OnStart() {
 
 void ChristmasClothesMachine::BeginEquip() {
     ToyBase::BeginEquip();
-    directionChanged = false;
+    isDressed = false;
     beginPos = jumpOutPos->Position();
     Rider()->sphereCollider->SetOn(false);
     Rider()->UpdateTeleportStatus();
@@ -59,8 +59,8 @@ void ChristmasClothesMachine::EndEquip() {
 
 void ChristmasClothesMachine::EquippedUpdate() {
     SeatHolder();
-    if (directionChanged || (equipedTimer += Clock::DeltaTime()) < timeInToy) return;
-    directionChanged = true;
+    if (isDressed || (equipedTimer += Clock::DeltaTime()) < timeInToy) return;
+    isDressed = true;
     ApplyChristmasItemsToAnimal(*Rider());
     sparkles->Play();
     Rider()->PlayAnimation(Animations::Surprise, true, Direction::Right);

@@ -55,5 +55,5 @@ private:
     void ScaleRider(float scale);
 
     int resizing = -1;
-    bool directionChanged = false;  // despite its name, true when the current pet has got its new outfit
+    bool isDressed = false;  // true when the current pet has got its new outfit
 };

@@ -14,7 +14,7 @@
 #include <span>
 #include <thread>
 
-#include "engine/system/Choice.h"
+#include "engine/system/Setting.h"
 
 namespace Harbleck::IABrowser {
 
@@ -27,7 +27,7 @@ constexpr double MOST_LAYOUT_STEPS = 500'000;
 
 // Limits the processor time of a page's layout. With a limit in real time, a busy machine would refuse more pages than
 // an idle one.
-Choice<int> pageLayoutSeconds{"page-layout-seconds", 2};
+Setting<int> pageLayoutSeconds{"page-layout-seconds", 2};
 // The layout is first tried with much less stack than the game has, so a layout that succeeds can't overflow the game's
 // own stack.
 constexpr rlim_t REHEARSAL_STACK_BYTES = 2 << 20;

@@ -4,8 +4,8 @@
 #include <unicode/unistr.h>
 
 #include "engine/scene/Assets.h"
-#include "engine/system/Choice.h"
 #include "engine/system/Files.h"
+#include "engine/system/Setting.h"
 #include "engine/system/Text.h"
 #include "sdk/browser/LoadErrors.h"
 #include "sdk/browser/NativeBrowserBridge.h"
@@ -15,8 +15,8 @@ namespace Harbleck::IABrowser {
 namespace {
 using Trouble = HttpAnswer::Trouble;
 
-Choice<double> pageSeconds{"page-seconds", 20};
-Choice<int> pageBytes{"page-bytes", 2 << 20};
+Setting<double> pageSeconds{"page-seconds", 20};
+Setting<int> pageBytes{"page-bytes", 2 << 20};
 // Like browsers, search for the charset only in the first bytes of a page.
 constexpr size_t BYTES_WITH_CHARSET = 1024;
 

@@ -1,9 +1,9 @@
 #include "sdk/core/config/AppConfig.h"
 
-#include "engine/system/Choice.h"
 #include "engine/system/Device.h"
 #include "engine/system/JsonText.h"
 #include "engine/system/PerRun.h"
+#include "engine/system/Setting.h"
 #include "engine/system/Text.h"
 #include "sdk/core/BuildConstants.h"
 #include "sdk/core/SystemUtils.h"
@@ -23,7 +23,7 @@ constexpr std::pair<std::string_view, int> ACCOUNTS_BY_PREFIX[] = {
     {"games.tolvane", AppConfig::ACCOUNT_TOLVANE},
 };
 // Identifiers, separated by ";", of apps that belong to this publisher although they don't have its prefix.
-Choice<std::string> tolvaneApps{"tolvane-apps", ""};
+Setting<std::string> tolvaneApps{"tolvane-apps", ""};
 
 struct Configuration {
     std::string platformName;

@@ -1,8 +1,8 @@
 #include "sdk/core/config/AppConfigLoadStrategy.h"
 
 #include "engine/scene/Assets.h"
-#include "engine/system/Choice.h"
 #include "engine/system/Device.h"
+#include "engine/system/Setting.h"
 #include "sdk/core/SystemUtils.h"
 #include "sdk/core/VemraLogger.h"
 #include "sdk/core/analytics/VemraPulse.h"
@@ -12,10 +12,10 @@
 namespace Harbleck {
 namespace {
 
-Choice<std::string> primaryConfigHost{"config-host", ""};
-Choice<std::string> secondaryConfigHost{"config-host-2", ""};
-Choice<std::string> productionConfigService{"config-service", ""};
-Choice<std::string> developmentConfigService{"config-service-dev", ""};
+Setting<std::string> primaryConfigHost{"config-host", ""};
+Setting<std::string> secondaryConfigHost{"config-host-2", ""};
+Setting<std::string> productionConfigService{"config-service", ""};
+Setting<std::string> developmentConfigService{"config-service-dev", ""};
 
 // Returns for example "lang=de&cl=de-DE&version_id=42" if `idName` is "version_id".
 std::string LanguageAndVersion(const std::string& idName) {

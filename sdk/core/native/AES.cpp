@@ -2,15 +2,15 @@
 
 #include <stdexcept>
 
-#include "engine/system/Choice.h"
 #include "engine/system/Crypto.h"
+#include "engine/system/Setting.h"
 #include "engine/system/Text.h"
 
 namespace Harbleck {
 
-static Choice<std::string> PASSWORD{"storage-password", ""};
-static Choice<std::string> SALT{"storage-salt", ""};
-static Choice<std::string> INITVECTOR{"storage-vector", ""};
+static Setting<std::string> PASSWORD{"storage-password", ""};
+static Setting<std::string> SALT{"storage-salt", ""};
+static Setting<std::string> INITVECTOR{"storage-vector", ""};
 
 AES::AES() : settings{PASSWORD, SALT, INITVECTOR} {}
 

@@ -2,19 +2,19 @@
 
 #include "engine/scene/Assets.h"
 #include "engine/system/Background.h"
-#include "engine/system/Choice.h"
 #include "engine/system/Crypto.h"
 #include "engine/system/Device.h"
 #include "engine/system/Files.h"
 #include "engine/system/JsonText.h"
 #include "engine/system/Log.h"
 #include "engine/system/Preferences.h"
+#include "engine/system/Setting.h"
 #include "sdk/core/native/InstallRecords.h"
 
 namespace Harbleck {
 
 namespace {
-Choice<std::string> installReferrer{"install-referrer", "utm_source=direct&utm_medium=organic"};
+Setting<std::string> installReferrer{"install-referrer", "utm_source=direct&utm_medium=organic"};
 
 // `Background::Run` does all work with this key in the order of the calls, so a read finds what was written before it.
 constexpr const char* TOOLS_LINE = "native tools";

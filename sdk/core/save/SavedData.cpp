@@ -5,7 +5,6 @@
 #include <cmath>
 
 #include "engine/app/App.h"
-#include "engine/system/Choice.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Culture.h"
 #include "engine/system/Device.h"
@@ -14,6 +13,7 @@
 #include "engine/system/PerRun.h"
 #include "engine/system/Preferences.h"
 #include "engine/system/Random.h"
+#include "engine/system/Setting.h"
 #include "engine/system/Text.h"
 #include "sdk/core/MathUtils.h"
 #include "sdk/core/SystemUtils.h"
@@ -57,7 +57,7 @@ PerRun<HalfSaveGuard> halfSaveGuard;
 PerRun<Autosave> autosave;
 PerRun<bool> firstRun{false};
 PerRun<std::atomic<int>> errorReports{0};
-Choice<std::string> eventHost{"event-host", ""};
+Setting<std::string> eventHost{"event-host", ""};
 
 void MarkChanged() {
     if (std::exchange(store->hasChanged, true)) return;

@@ -2,10 +2,10 @@
 
 #include "engine/app/App.h"
 #include "engine/scene/Scene.h"
-#include "engine/system/Choice.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Crypto.h"
 #include "engine/system/Device.h"
+#include "engine/system/Setting.h"
 #include "engine/system/Text.h"
 #include "engine/ui/Rectangle.h"
 #include "engine/ui/Touches.h"
@@ -22,7 +22,7 @@ namespace Harbleck::Utils::Debug::Console {
 // At most this many different codes open the console, including that of the option `consoleDigest`.
 static constexpr size_t MOST_HASH_KEYS = 5;
 
-static Choice<std::string> consoleDigest{"consoleDigest", ""};
+static Setting<std::string> consoleDigest{"consoleDigest", ""};
 static PerRun<std::vector<std::string>> addedHashKeys;
 static PerRun<Ref<DebugConsole>> theConsole;
 static PerRun<std::deque<LogLine>> logsQueue;

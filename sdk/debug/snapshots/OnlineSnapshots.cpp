@@ -2,12 +2,12 @@
 // the tester's session token.
 #include <sstream>
 
-#include "engine/system/Choice.h"
 #include "engine/system/Crypto.h"
 #include "engine/system/Culture.h"
 #include "engine/system/Http.h"
 #include "engine/system/JsonText.h"
 #include "engine/system/MainThread.h"
+#include "engine/system/Setting.h"
 #include "engine/system/Text.h"
 #include "engine/system/Url.h"
 #include "sdk/core/SystemUtils.h"
@@ -30,7 +30,7 @@ constexpr const char* GET_SNAPSHOTS_URL = "/saved_data_manager/get";
 constexpr const char* DELETE_SNAPSHOTS_URL = "/saved_data_manager/delete";
 constexpr const char *CONTENT_TYPE_ZIP = "application/zip", *CONTENT_TYPE_JSON = "application/json";
 
-Choice<std::string> snapshotHost{"snapshot-host", ""};
+Setting<std::string> snapshotHost{"snapshot-host", ""};
 PerRun<std::string> session_token;
 
 std::string AddressOf(const char* path) {

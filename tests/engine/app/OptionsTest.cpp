@@ -2,10 +2,10 @@
 
 #include <gmock/gmock.h>
 
-#include "engine/system/Choice.h"
+#include "engine/system/Setting.h"
 
 enum class Weather { Fair, Snow };
-static Choice<Weather> weather{"weather", Weather::Fair};
+static Setting<Weather> weather{"weather", Weather::Fair};
 
 static Options Read(std::vector<const char*> words) {
     return Options::Read(words);
@@ -64,7 +64,7 @@ TEST(Options, UnknownOptionsAndWrongValuesAreRefused) {
         {{"--language", "de DE"}, "expected a language"},
         {{"--set", "weather"}, "expected <name>=<value>"},
         {{"--set", "weather=Hail"}, "\"Hail\" is no value of weather"},
-        {{"--set", "wether=Snow"}, "no choice \"wether\""},
+        {{"--set", "wether=Snow"}, "no setting \"wether\""},
         {{"one", "two"}, "Only one link"},
         {{longLink.c_str()}, "longer than 4 KB"},
     };

@@ -1,10 +1,10 @@
 #include "engine/physics/Physics.h"
-#include "engine/system/Choice.h"
+#include "engine/system/Setting.h"
 #include "tests/engine/draw/PictureRun.h"
 
 class ShapeViewTest : public PictureRun {
 protected:
-    ~ShapeViewTest() override { ChoiceBase::Make("shapes", "false"); }
+    ~ShapeViewTest() override { SettingBase::Set("shapes", "false"); }
 };
 
 TEST_F(ShapeViewTest, TouchShapesAreOutlinedOverTheScene) {
@@ -13,7 +13,7 @@ TEST_F(ShapeViewTest, TouchShapesAreOutlinedOverTheScene) {
         R"({"name": "Toy", "at": [3, 0, 0], "BodySphere": {"radius": 1, "surface": {"bounce": 1}, "trigger": false}},)";
     Show(objects);
     EXPECT_EQ(ColorAt(0.5f, 0.2f), GREEN);
-    ChoiceBase::Make("shapes", "true");
+    SettingBase::Set("shapes", "true");
     Show(objects);
     EXPECT_GT(ColorAt(0.5f, 0.2f).r, 0.5f) << "the edge of the touch shape has no outline";
     EXPECT_GT(ColorAt(4, 0).b, 0.5f) << "the edge of the ball has no outline";
@@ -21,7 +21,7 @@ TEST_F(ShapeViewTest, TouchShapesAreOutlinedOverTheScene) {
 }
 
 TEST_F(ShapeViewTest, DebugViewDrawsOutlinesOnlyAroundTouchableImages) {
-    ChoiceBase::Make("shapes", "true");
+    SettingBase::Set("shapes", "true");
     Show(R"({"name": "Canvas", "Canvas": {"scaled": false}, "children": [
         {"name": "Button", "at": [-20, 0], "Rectangle": {"size": [20, 20]}, "Image": {}},
         {"name": "Picture", "at": [20, 0], "Rectangle": {"size": [20, 20]}, "Image": {"catchesTouches": false}}]})");

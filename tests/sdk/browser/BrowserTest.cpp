@@ -63,7 +63,7 @@ TEST_F(BrowserTest, EachPageReportsHowItsLoadingEnded) {
         {"/self.css", Page("@import url(self.css);", "text/css")},
         {"/gone.png", Page("no picture", "image/png")},
     });
-    ChoiceBase::Make("page-bytes", "10000");
+    SettingBase::Set("page-bytes", "10000");
     const std::pair<std::string, std::string> cases[] = {
         {"/page", "response /page 200, finished /page"},
         {"/moved", "response /page 200, finished /page"},
@@ -79,7 +79,7 @@ TEST_F(BrowserTest, EachPageReportsHowItsLoadingEnded) {
         {"/offline", "failed /offline net::ERR_INTERNET_DISCONNECTED"},
     };
     for (const auto& [path, story] : cases) {
-        if (path == "/silent") ChoiceBase::Make("page-seconds", "0.1");
+        if (path == "/silent") SettingBase::Set("page-seconds", "0.1");
         if (path == "/offline") Device::This().SetNetwork(NetworkKind::None);
         Browser().OpenURL(site + path);
         EXPECT_EQ(heard, "");
@@ -163,7 +163,7 @@ TEST_F(BrowserTest, EndlessAnswerOfAServerIsCancelled) {
         {"/drip", "failed /drip net::ERR_CONNECTION_TIMED_OUT"},
     };
     for (const auto& [path, end] : cases) {
-        if (path == "/drip") ChoiceBase::Make("page-seconds", "1");
+        if (path == "/drip") SettingBase::Set("page-seconds", "1");
         Browser().OpenURL(site + path);
         EXPECT_EQ(Heard(), "started " + path + ", response " + path + " 200, " + end);
     }
@@ -206,7 +206,7 @@ TEST_F(BrowserTest, BrowserRefusesPagesWhoseCssTakesTooLongToProcess) {
         {"/not", Page("<style>p" + Times(20000, ":not(") + "b" + Times(20000, ")") + " {color: red}</style><p>x")},
         {"/plain", Page(deepPage)},
     });
-    ChoiceBase::Make("page-layout-seconds", "1");
+    SettingBase::Set("page-layout-seconds", "1");
     for (const std::string path : {"/inside", "/linked", "/media", "/not"}) {
         Browser().OpenURL(site + path);
         EXPECT_THAT(Heard(), testing::EndsWith("failed " + path + " net::ERR_INVALID_RESPONSE"));

@@ -28,8 +28,8 @@ protected:
 TEST_F(PageOpenersTest, PrivacyPolicyAndTermsAddressesComeFromTheConfiguration) {
     const auto privacy = PrivacyPolicyController::Show, terms = TermsController::OpenTermsOfServicePage;
     EXPECT_EQ(AddressOpenedBy(privacy), NO_WIFI);
-    ChoiceBase::Make("privacy-page", "https://makers.example/privacy");
-    ChoiceBase::Make("terms-page", "https://makers.example/terms");
+    SettingBase::Set("privacy-page", "https://makers.example/privacy");
+    SettingBase::Set("terms-page", "https://makers.example/terms");
     EXPECT_EQ(AddressOpenedBy(privacy), "https://makers.example/privacy");
 
     Apply(R"({"settings": {"privacy_policy_link": "https://other.example/privacy"}})");
@@ -69,7 +69,7 @@ TEST_F(PageOpenersTest, OfflinePageLetsThePlayerReloadTheWebPage) {
     Apply(R"({"settings": {"allow_webview_navigation": true}})");
     UrlOpener::Show(page);
     Heard();
-    ChoiceBase::Make("page-seconds", "0.1");
+    SettingBase::Set("page-seconds", "0.1");
     TapPage(100, 100);
     EXPECT_EQ(Heard(), "started /p, failed /p net::ERR_CONNECTION_TIMED_OUT");
 }

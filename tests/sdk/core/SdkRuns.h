@@ -1,8 +1,8 @@
 // Base class for tests of the SDK. Starts the game, and records the events that the SDK reports.
 #pragma once
 
-#include "engine/system/Choice.h"
 #include "engine/system/Clock.h"
+#include "engine/system/Setting.h"
 #include "sdk/core/analytics/VemraPulse.h"
 #include "sdk/core/config/AppConfig.h"
 #include "sdk/core/config/AppConfigLoadStrategy.h"

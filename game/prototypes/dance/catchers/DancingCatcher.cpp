@@ -33,7 +33,7 @@ void DancingV3Catcher::OnUpdate() {
 void DancingV3Catcher::BeginTouch() {
     using enum CatcherV3State;
     if (type == CatcherType::FlyingSlide) {
-        if (InputManager::GetTouchWorld(initTouchWorldPos, Object()->Position().z)) state = Sliding;
+        if (InputManager::GetTouchWorld(lastFinger, Object()->Position().z)) state = Sliding;
     } else if (state == Falling) {
         state = type == CatcherType::FlyingTouch ? Ascending : FallingFast;
     } else if (state == OnGround) {
@@ -83,7 +83,7 @@ void DancingV3Catcher::Slide() {
     const Vector3 place = Object()->Position();
     Vector3 finger;
     if (!InputManager::GetTouchWorld(finger, place.z)) return;
-    const float target = place.y + finger.y - std::exchange(initTouchWorldPos, finger).y;
+    const float target = place.y + finger.y - std::exchange(lastFinger, finger).y;
     if (target >= ceiling->Position().y) return Object()->SetY(Highest());
     const float next = Maths::SmoothDamp(place.y, target, currentDampVel, smoothTime, Clock::DeltaTime());
     Object()->SetY(std::max(next, ground->Position().y));

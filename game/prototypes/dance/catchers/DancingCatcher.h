@@ -55,7 +55,7 @@ private:
 
     CatcherV3State state = CatcherV3State::OnGround;
     float currentVel = 0, currentDampVel = 0;
-    Vector3 initTouchWorldPos{0};  // despite its name, the finger's position in the previous frame
+    Vector3 lastFinger{0};  // the finger's position in the previous frame
 };
 
 // Jumps towards the finger as long as the player touches the screen, even when the level is over.

@@ -13,33 +13,33 @@ static constexpr float BAR_HEIGHT = 32, LANDED_BAR_HEIGHT = 100;
 
 // --- Counting ribbons
 
-static int TotalRibbons() {
-    return std::clamp(BarController::TOTAL_RIBBONS(), 0, 1'000'000);
+static int PrizeCount() {
+    return std::clamp(BarController::PRIZES(), 0, 1'000'000);
 }
 static int FilledSlots() {
-    return TotalRibbons() % COUNTS_PER_GIFT;
+    return PrizeCount() % COUNTS_PER_GIFT;
 }
 // The index of the gift for which the bar is being filled.
 static int NextGift() {
-    return TotalRibbons() / COUNTS_PER_GIFT;
+    return PrizeCount() / COUNTS_PER_GIFT;
 }
 
 // Saves the ribbon, and the gift if the bar is full. Called before the animation starts, so that nothing is lost if the
 // game is killed meanwhile.
 void BarController::CountRibbon(const Ribbon& ribbon) {
     SavedKey<bool>{ribbon.claimedKey}.Set(true);
-    TOTAL_RIBBONS.Set(TotalRibbons() + 1);
+    PRIZES.Set(PrizeCount() + 1);
     if (FilledSlots() == SLOTS) UnlockGift();
     SavedData::SaveSoon();
 }
 
 void BarController::UnlockGift() {
     if (NextGift() < std::ssize(gifts)) MoveNames::SetOwned(NameOf(gifts[NextGift()].giftString));
-    TOTAL_RIBBONS.Set(TotalRibbons() + 1);
+    PRIZES.Set(PrizeCount() + 1);
 }
 
 void BarController::ResetRibbons() {
-    TOTAL_RIBBONS.Set(0);
+    PRIZES.Set(0);
     RefreshBar();
 }
 

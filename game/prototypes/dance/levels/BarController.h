@@ -19,10 +19,9 @@ struct BarGift {
 
 class BarController : public Component {
 public:
-    // Despite its name, counts ribbons and gifts together: the player wins four ribbons, then a gift, then four more
-    // ribbons, and so on. So the count modulo 5 is the number of ribbons in the bar. If it is 4, the player must still
-    // get the gift.
-    static constexpr SavedKey<int> TOTAL_RIBBONS{"totalRibbons"};
+    // Counts ribbons and gifts together: the player wins four ribbons, then a gift, then four more ribbons, and so on.
+    // So the count modulo 5 is the number of ribbons in the bar. If it is 4, the player must still get the gift.
+    static constexpr SavedKey<int> PRIZES{"totalRibbons"};
 
     Needed<Rectangle> bar;
     std::vector<Needed<SceneObject>> ribbons;  // the ribbons in the bar's four slots; hidden while their slot is empty

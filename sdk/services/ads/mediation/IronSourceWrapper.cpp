@@ -1,6 +1,6 @@
 #include "sdk/services/ads/mediation/IronSourceWrapper.h"
 
-#include "engine/system/Choice.h"
+#include "engine/system/Setting.h"
 #include "sdk/core/MainThreadExecutor.h"
 #include "sdk/core/SDKDebug.h"
 #include "sdk/core/VemraLogger.h"
@@ -15,7 +15,7 @@ using namespace IronSourceMediation;
 using Utils::Debug::SDKDebug;
 
 // The configuration has no field for the banner's key, so it can only be set by a command-line option.
-static Choice<std::string> bannerAdUnitKey{"banner-unit", "localbanner00001"};
+static Setting<std::string> bannerAdUnitKey{"banner-unit", "localbanner00001"};
 static PerRun<std::shared_ptr<IronSourceWrapper>> registeredMediation;
 
 static bool IsInTestMode() {

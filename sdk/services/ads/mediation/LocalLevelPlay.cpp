@@ -1,8 +1,8 @@
 #include "sdk/services/ads/mediation/LocalLevelPlay.h"
 
 #include "engine/system/Background.h"
-#include "engine/system/Choice.h"
 #include "engine/system/Crypto.h"
+#include "engine/system/Setting.h"
 #include "sdk/core/ads/AdCard.h"
 
 namespace Harbleck::IronSourceMediation {
@@ -10,7 +10,7 @@ namespace {
 
 using enum LevelPlayAdEvent;
 
-Choice<AdSupply> mediatedAds{"mediated-ads", AdSupply::Fill};
+Setting<AdSupply> mediatedAds{"mediated-ads", AdSupply::Fill};
 
 constexpr const char* CLIENT_LINE = "mediation client";
 constexpr const char* CLIENT_NAME = "LevelPlay";

@@ -1,12 +1,12 @@
 #include "sdk/services/ads/own/LocalAdLibrary.h"
 
 #include "engine/system/Background.h"
-#include "engine/system/Choice.h"
+#include "engine/system/Setting.h"
 
 namespace Harbleck::Ads {
 namespace {
 
-Choice<AdSupply> ownAds{"own-ads", AdSupply::Fill};
+Setting<AdSupply> ownAds{"own-ads", AdSupply::Fill};
 
 constexpr const char* LIBRARY_LINE = "ad library";
 constexpr const char* NETWORK_NAME = "VemraAds";

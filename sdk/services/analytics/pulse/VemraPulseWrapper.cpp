@@ -3,10 +3,10 @@
 #include <charconv>
 
 #include "engine/scene/Template.h"
-#include "engine/system/Choice.h"
 #include "engine/system/Crypto.h"
 #include "engine/system/Device.h"
 #include "engine/system/JsonText.h"
+#include "engine/system/Setting.h"
 #include "engine/system/Url.h"
 #include "sdk/core/BuildConstants.h"
 #include "sdk/core/SystemUtils.h"
@@ -20,7 +20,7 @@
 namespace Harbleck::VemraPulsePackage {
 namespace {
 
-Choice<std::string> analyticsHost{"analytics-host", ""};
+Setting<std::string> analyticsHost{"analytics-host", ""};
 
 constexpr SavedKey<std::string> PSEUDO_ID_LONG_SAVE_KEY{"vemra_pulse_pseudo_id_long"};
 constexpr SavedKey<std::string> INSTALL_TIMESTAMP_LONG_SAVE_KEY{"vemra_pulse_install_timestamp"};

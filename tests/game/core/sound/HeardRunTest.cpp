@@ -4,7 +4,7 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/scene/Template.h"
-#include "engine/system/Choice.h"
+#include "engine/system/Setting.h"
 #include "game/core/flow/Scenes.h"
 #include "game/core/sound/MusicController.h"
 #include "game/core/sound/SoundController.h"
@@ -26,7 +26,7 @@ protected:
 };
 
 TEST_F(HeardRunTest, SoundsAreHeardUntilTheyAreSwitchedOff) {
-    if (const char* file = std::getenv("HEARD_RUN")) ChoiceBase::Make("recording", file);
+    if (const char* file = std::getenv("HEARD_RUN")) SettingBase::Set("recording", file);
     Scene::Build(
         R"({"objects": [{"template": "Services/SoundController"}, {"template": "Services/MusicController"}]})");
     MusicController::PlaySoundtrack(Track::Intro);

@@ -2,8 +2,8 @@
 #include "engine/app/Script.h"
 #include "engine/draw/Screen.h"
 #include "engine/physics/TouchShape.h"
-#include "engine/system/Choice.h"
 #include "engine/system/Log.h"
+#include "engine/system/Setting.h"
 #include "engine/ui/Touches.h"
 #include "game/core/touch/ITappable.h"
 #include "game/core/touch/InteractiveObject.h"
@@ -205,14 +205,14 @@ TEST_F(TouchTest, ExceptionInATouchHandlerDoesNotAffectOtherTouches) {
 }
 
 TEST_F(TouchTest, EachTouchIsLoggedWithTheComponentsThatHandleIt) {
-    ChoiceBase::Make("shapes", "true");
+    SettingBase::Set("shapes", "true");
     std::vector<std::string> lines;
     const int listener = Log::Listen([&](const LogLine& line) { lines.push_back(line.text); });
     for (const Vector2 at : {Vector2(-2, 0), {2, 0}, {2, 2}, {0, 1}}) Tap(at.x, at.y);
     InputManager::DisableInput();
     Tap(-2, 0);
     Log::StopListening(listener);
-    ChoiceBase::Make("shapes", "false");
+    SettingBase::Set("shapes", "false");
     EXPECT_EQ(lines, (std::vector<std::string>{
                          "Finger 1 at 440, 360 touches pet/shape. Taken by Toucher on pet",
                          "Finger 1 at 840, 360 touches toy. Taken by Scroller on camera, Toucher on toy",

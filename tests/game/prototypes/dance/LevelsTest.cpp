@@ -51,12 +51,12 @@ TEST_F(PadLevelsTest, PlayerReceivesAGiftForEveryFourRibbons) {
     for (const auto& each : cases) {
         SCOPED_TRACE(std::to_string(each.before) + " ribbons before, " + std::to_string(each.ribbons) + " won");
         SavedData::Clear();
-        BarController::TOTAL_RIBBONS.Set(each.before);
+        BarController::PRIZES.Set(each.before);
         WinPerfectly(each.ribbons);
         for (const bool isFirstLook : {true, false}) {
             OpenLevels();
             Advance(isFirstLook ? 4 + 1.3 * each.ribbons : 2);
-            EXPECT_EQ(BarController::TOTAL_RIBBONS(), each.after);
+            EXPECT_EQ(BarController::PRIZES(), each.after);
             EXPECT_EQ(Slots(), each.slots);
             EXPECT_EQ(Gifts(), each.gifts);
             EXPECT_EQ(Previews(), isFirstLook ? each.gifts : 0);
@@ -68,10 +68,10 @@ TEST_F(PadLevelsTest, ClosingThePopupWhileRibbonsFlyLosesNoRibbon) {
     WinPerfectly(4);
     OpenLevels();
     Advance(0.7);
-    ASSERT_EQ(BarController::TOTAL_RIBBONS(), 1);
+    ASSERT_EQ(BarController::PRIZES(), 1);
     Tap("Popups/DancingLevels/Close");
     EXPECT_FALSE(PopupsManager::HasActivePopup());
-    EXPECT_EQ(BarController::TOTAL_RIBBONS(), 5);
+    EXPECT_EQ(BarController::PRIZES(), 5);
     EXPECT_EQ(Gifts(), 1);
 
     PopupsManager::TryShowPopup<DancingLevelsPopup>(Popups::DancingMinigameLevelSelect);
@@ -85,10 +85,10 @@ TEST_F(PadLevelsTest, NoRibbonIsLostIfTheGameIsKilledDuringTheAnimation) {
     OpenLevels();
     Advance(0.7);
     Kill();
-    ASSERT_EQ(BarController::TOTAL_RIBBONS(), 1);
+    ASSERT_EQ(BarController::PRIZES(), 1);
     OpenLevels();
     Advance(8);
-    EXPECT_EQ(BarController::TOTAL_RIBBONS(), 5);
+    EXPECT_EQ(BarController::PRIZES(), 5);
     EXPECT_EQ(Gifts(), 1);
 }
 

@@ -19,8 +19,8 @@ protected:
     static void UseHosts(const std::string& first, const std::string& second = "") {
         Device::This().SetNetwork(NetworkKind::Local);
         Culture::SetCurrent("en-US");
-        ASSERT_EQ(ChoiceBase::Make("config-host", first), "");
-        ASSERT_EQ(ChoiceBase::Make("config-host-2", second), "");
+        ASSERT_EQ(SettingBase::Set("config-host", first), "");
+        ASSERT_EQ(SettingBase::Set("config-host-2", second), "");
     }
     // Waits for the server's answer without advancing the game's clock.
     static void AwaitAnswers() {
@@ -135,8 +135,8 @@ TEST_F(LoadingTest, VersionAndPlatformDecideWhichServerIsAsked) {
         NextRun([&] {
             Device::This().platform = platform;
             UseHosts("https://legacy.test");
-            ChoiceBase::Make("config-service", "https://prod.test/");
-            ChoiceBase::Make("config-service-dev", "https://dev.test/");
+            SettingBase::Set("config-service", "https://prod.test/");
+            SettingBase::Set("config-service-dev", "https://dev.test/");
             Http::SetStandIn([](const HttpRequest&) { return std::nullopt; });
         });
         Apply(R"({"info": {"production_app_id": ")" + std::string(version == std::string("dev") ? "0" : "7") + "\"}}");
@@ -196,7 +196,7 @@ TEST_F(LoadingTest, PublisherIsFoundByApplicationId) {
     for (const auto& each : cases) {
         NextRun([&] {
             Device::This().applicationId = each.id;
-            ChoiceBase::Make("tolvane-apps", "org.other;com.pindrel.listed");
+            SettingBase::Set("tolvane-apps", "org.other;com.pindrel.listed");
         });
         EXPECT_EQ(AppConfig::Account(), each.account) << each.id;
         EXPECT_EQ(AppConfig::BundleIdPostfix(), each.postfix) << each.id;

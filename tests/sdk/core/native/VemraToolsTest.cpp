@@ -1,8 +1,8 @@
 // The SDK's interface to the device, tested with `LocalToolsPlugin`.
 #include "sdk/core/native/VemraTools.h"
 
-#include "engine/system/Choice.h"
 #include "engine/system/Crypto.h"
+#include "engine/system/Setting.h"
 #include "engine/system/Text.h"
 #include "sdk/core/SystemUtils.h"
 #include "sdk/core/native/LocalToolsPlugin.h"
@@ -14,9 +14,9 @@ namespace {
 using testing::ElementsAre;
 
 void SetSecrets() {
-    ChoiceBase::Make("storage-password", std::string(50, 'p'));
-    ChoiceBase::Make("storage-salt", std::string(50, 's'));
-    ChoiceBase::Make("storage-vector", "0123456789abcdef");
+    SettingBase::Set("storage-password", std::string(50, 'p'));
+    SettingBase::Set("storage-salt", std::string(50, 's'));
+    SettingBase::Set("storage-vector", "0123456789abcdef");
 }
 
 class VemraToolsTest : public SdkRuns {

@@ -5,11 +5,11 @@
 
 #include "engine/app/App.h"
 #include "engine/system/Background.h"
-#include "engine/system/Choice.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Culture.h"
 #include "engine/system/Http.h"
 #include "engine/system/Preferences.h"
+#include "engine/system/Setting.h"
 #include "engine/system/Text.h"
 #include "tests/sdk/core/save/SavedRuns.h"
 
@@ -335,7 +335,7 @@ TEST_F(SavedDataTest, ErrorReportsContainNoFolderNames) {
     SavedData::SendError("nobody to tell");
     EXPECT_TRUE(sent.empty());
 
-    ChoiceBase::Make("event-host", "https://events.example");
+    SettingBase::Set("event-host", "https://events.example");
     SavedDataFile::WaitForWrites();
     Files::Write(File("saved_data.json"), "noise");
     SavedDataFile::GetSavedData();

@@ -4,7 +4,7 @@
 #include "engine/app/Aim.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Template.h"
-#include "engine/system/Choice.h"
+#include "engine/system/Setting.h"
 #include "engine/ui/Touches.h"
 #include "sdk/core/Harbleck.h"
 #include "sdk/debug/console/ContentText.h"
@@ -26,7 +26,7 @@ protected:
 
     static void AddConsole() {
         Screen::SetSize(1280, 720);
-        ChoiceBase::Make("consoleDigest", DebugConsole::ComputeHash(CODE));
+        SettingBase::Set("consoleDigest", DebugConsole::ComputeHash(CODE));
         DebugConsole::RegisterLogs();
         Template::Find("Debug/Console")->Copy(Harbleck::Harbleck::Instance()->Object());
         Advance(0);

@@ -17,7 +17,7 @@ TEST_F(DebugConsoleTest, SevenTapsInARowOpenTheCodeField) {
     }
     EXPECT_TRUE(Pointers::ObjectsAt(GESTURE).empty());
 
-    ChoiceBase::Make("consoleDigest", "");
+    SettingBase::Set("consoleDigest", "");
     Tap(GESTURE, 7);
     EXPECT_FALSE(FieldShows()) << "without a configured code, the code field must not open";
 }
@@ -44,7 +44,7 @@ TEST_F(DebugConsoleTest, LockedConsoleAcceptsOnlyTheCodeAndThePerformanceCommand
 }
 
 TEST_F(DebugConsoleTest, AdditionalPasswordsOpenTheDebugConsole) {
-    ChoiceBase::Make("consoleDigest", "");
+    SettingBase::Set("consoleDigest", "");
     for (const char* code : {"1", "2", "3", "4", "5"}) DebugConsole::AddHashKey(DebugConsole::ComputeHash(code));
     EXPECT_EQ(Count("Can`t add more than 5 hashKeys"), 1);
     for (const std::string code : {CODE, "", "5", "4"}) {

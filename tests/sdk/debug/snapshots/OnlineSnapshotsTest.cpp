@@ -22,7 +22,7 @@ protected:
 
     void Serve(std::map<std::string, std::string> answers) {
         server.emplace(std::move(answers));
-        ChoiceBase::Make("snapshot-host", server->url);
+        SettingBase::Set("snapshot-host", server->url);
     }
     static void Settle() {
         for (int round = 0; round < 3; round++) {
@@ -147,7 +147,7 @@ TEST_F(OnlineSnapshotsTest, PasswordIsNeverSentUnencryptedOrToAnotherServer) {
     });
     for (const char* host : {"", "http://makers.example", "http://127.0.0.1.example", "http://localhost:1@x.example"}) {
         said.clear();
-        ChoiceBase::Make("snapshot-host", host);
+        SettingBase::Set("snapshot-host", host);
         Snapshots::Authenticate("ann", "s3cret", [](const auto&) {});
         Advance(0.1);
         EXPECT_EQ(said, "(no answer)") << host;

@@ -41,7 +41,7 @@ TEST_F(LocalNetworksTest, FailureChosenInTheSettingsIsSimulated) {
     for (const auto& [network, setting] : NETWORKS) {
         for (const std::string supply : {"NoFill", "LoadError", "StartError", "ShowError"}) {
             SCOPED_TRACE(setting + supply);
-            Begin([&, setting = setting] { ASSERT_EQ(ChoiceBase::Make(setting, supply), ""); });
+            Begin([&, setting = setting] { ASSERT_EQ(SettingBase::Set(setting, supply), ""); });
             Serve(Ad(network, "video"));
             const bool begins = Show();
             Pass(0.1);

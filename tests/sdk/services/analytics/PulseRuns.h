@@ -36,7 +36,7 @@ protected:
     void Launch(const std::string& config, const Prepare& prepare = {}) {
         NextRun([&] {
             NoLoading();
-            ChoiceBase::Make("analytics-host", "http://host/");
+            SettingBase::Set("analytics-host", "http://host/");
             Http::SetStandIn([this, config](const HttpRequest& request) {
                 (request.method == "POST" ? posts : gets)
                     .push_back(request.method == "POST" ? request.body : request.url);

@@ -49,7 +49,7 @@ TEST_F(SendingTest, CallbackTellsWhyAnEventWasRefused) {
 TEST_F(SendingTest, AnalyticsRequestContainsAllFieldsInValidJson) {
     Launch(Rules(Rule("e"), R"(, "value_schema": "s\"1")"), [] {
         Device::This().model = "Android SDK built for x86";
-        ChoiceBase::Make("install-referrer", "utm_source=a%22b%5C&utm_medium=%01%FF&utm_campaign=c");
+        SettingBase::Set("install-referrer", "utm_source=a%22b%5C&utm_medium=%01%FF&utm_campaign=c");
     });
     SavedData::SetString("vemra_pulse_pseudo_id_long", "-7");
     std::string device;
@@ -132,7 +132,7 @@ TEST_F(SendingTest, FailedEventsAreSentWithTheNextPost) {
 TEST_F(SendingTest, SdkResendsTheFirstLaunchEventUntilTheServerAcceptsIt) {
     const std::string config = Rules(Rule("first_open"));
     postStatus = 500;
-    Start(config, [] { ChoiceBase::Make("install-referrer", "utm_source=a%22b%5C"); });
+    Start(config, [] { SettingBase::Set("install-referrer", "utm_source=a%22b%5C"); });
     const Lines first = posts;
     Start(Rules(Rule("first_open"), R"(, "timestamp": 1800000000000)"));
     EXPECT_EQ(posts, first);
@@ -148,7 +148,7 @@ TEST_F(SendingTest, SdkResendsTheFirstLaunchEventUntilTheServerAcceptsIt) {
 }
 
 TEST_F(SendingTest, EventsAreSentEvenIfTheInstallReferrerIsUnreadable) {
-    Start(Rules(Rule("e")), [] { ChoiceBase::Make("install-referrer", "utm_source=a&"); });
+    Start(Rules(Rule("e")), [] { SettingBase::Set("install-referrer", "utm_source=a&"); });
     Track("e");
     EXPECT_THAT(posts, ElementsAre(testing::Not(HasSubstr("ists"))));
 }
@@ -160,7 +160,7 @@ TEST_F(SendingTest, WithoutValidRulesNothingIsSent) {
         Start(config);
         EXPECT_TRUE(gets.size() == 1 && posts.empty() && !VemraPulseWrapper::IsInitialized()) << config;
     }
-    for (const Prepare& prepare : {Prepare([] { ChoiceBase::Make("analytics-host", ""); }),
+    for (const Prepare& prepare : {Prepare([] { SettingBase::Set("analytics-host", ""); }),
                                    Prepare([] { Device::This().applicationId = "a.copy"; })}) {
         Start(good, prepare);
         EXPECT_TRUE(gets.empty() && posts.empty());

@@ -1,10 +1,10 @@
-#include "engine/draw/card/CardTexture.h"
+#include "engine/draw/gpu/GpuTexture.h"
 
 #include <GLES3/gl3.h>
 
 #include "engine/draw/Graphics.h"
 
-CardTexture::CardTexture(int width, int height, int levels)
+GpuTexture::GpuTexture(int width, int height, int levels)
     : width(width), height(height), levels(levels), openingNumber(Graphics::OpeningNumber()) {
     glGenTextures(1, &name);
     glBindTexture(GL_TEXTURE_2D, name);
@@ -12,28 +12,28 @@ CardTexture::CardTexture(int width, int height, int levels)
     SetReading(TextureFilter::Smooth, TextureEdge::Clamp);
 }
 
-CardTexture::~CardTexture() {
+GpuTexture::~GpuTexture() {
     if (!IsAlive()) return;
     if (frameBuffer) glDeleteFramebuffers(1, &frameBuffer);
     glDeleteTextures(1, &name);
 }
 
-bool CardTexture::IsAlive() const {
+bool GpuTexture::IsAlive() const {
     return Graphics::IsOpen() && openingNumber == Graphics::OpeningNumber();
 }
 
-void CardTexture::Write(int level, int x, int y, int width, int height, std::span<const Pixel> premultiplied) {
+void GpuTexture::Write(int level, int x, int y, int width, int height, std::span<const Pixel> premultiplied) {
     glBindTexture(GL_TEXTURE_2D, name);
     glTexSubImage2D(GL_TEXTURE_2D, level, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, premultiplied.data());
 }
 
-void CardTexture::MakeSmallerCopies() {
+void GpuTexture::MakeSmallerCopies() {
     if (levels == 1) return;
     glBindTexture(GL_TEXTURE_2D, name);
     glGenerateMipmap(GL_TEXTURE_2D);
 }
 
-void CardTexture::SetReading(TextureFilter filter, TextureEdge edge) {
+void GpuTexture::SetReading(TextureFilter filter, TextureEdge edge) {
     const int wanted = int(filter) * 2 + int(edge);
     if (reading == wanted) return;
     reading = wanted;
@@ -47,7 +47,7 @@ void CardTexture::SetReading(TextureFilter filter, TextureEdge edge) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, beyond);
 }
 
-uint32_t CardTexture::FrameBuffer() {
+uint32_t GpuTexture::FrameBuffer() {
     if (!frameBuffer) {
         glGenFramebuffers(1, &frameBuffer);
         glBindFramebuffer(GL_FRAMEBUFFER, frameBuffer);
@@ -56,7 +56,7 @@ uint32_t CardTexture::FrameBuffer() {
     return frameBuffer;
 }
 
-std::vector<Pixel> CardTexture::Read() {
+std::vector<Pixel> GpuTexture::Read() {
     std::vector<Pixel> pixels(size_t(width) * height);
     glBindFramebuffer(GL_FRAMEBUFFER, FrameBuffer());
     glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());

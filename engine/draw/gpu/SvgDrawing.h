@@ -8,7 +8,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/draw/card/CardTexture.h"
+#include "engine/draw/gpu/GpuTexture.h"
 
 // An image with its mipmaps, each half as large as the one before. Pixels are premultiplied, bottom row first.
 struct PictureLevels {
@@ -36,7 +36,7 @@ public:
     bool IsDone() const { return isDone; }
     const PictureLevels& Finish();
     // Returns the image as a separate texture, outside the atlas. Call it after `Finish`.
-    std::unique_ptr<CardTexture> TakeTexture();
+    std::unique_ptr<GpuTexture> TakeTexture();
 
     const float density;  // pixels on the GPU per pixel of the SVG file
 
@@ -49,5 +49,5 @@ private:
     std::once_flag once;
     std::atomic<bool> isDone = false;
     PictureLevels picture;
-    std::unique_ptr<CardTexture> texture;
+    std::unique_ptr<GpuTexture> texture;
 };

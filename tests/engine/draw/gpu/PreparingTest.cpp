@@ -6,8 +6,8 @@
 
 #include "engine/draw/Graphics.h"
 #include "engine/draw/Sprite.h"
-#include "engine/draw/card/PictureCache.h"
-#include "engine/draw/card/SecondContext.h"
+#include "engine/draw/gpu/PictureCache.h"
+#include "engine/draw/gpu/SecondContext.h"
 #include "engine/system/Background.h"
 #include "tests/engine/draw/PictureRun.h"
 
@@ -88,7 +88,7 @@ TEST_F(PreparingTest, SpritesAreDrawnCorrectlyAfterTheOpenGlContextIsRecreated) 
     Advance(0);
     EXPECT_EQ(ColorAt(0, 0), BLUE);
     EXPECT_EQ(ColorAt(3, 3), RED);
-    EXPECT_EQ(Plain(100, "#0000FF")->Picture()->OnCard(1, true)->texture, nullptr)
+    EXPECT_EQ(Plain(100, "#0000FF")->Picture()->OnGpu(1, true)->texture, nullptr)
         << "the image is not stored in the new atlas";
 }
 
@@ -177,15 +177,15 @@ TEST_F(PreparingTest, FrameLeavesOutImagesThatAreNotReadyInTime) {
     DrawFrames(1);
     const Artwork& picture = *Plain(150, "#00FF00")->Picture();
     cache.SetPatience(0);
-    EXPECT_FALSE(picture.OnCard(1, false));
+    EXPECT_FALSE(picture.OnGpu(1, false));
     Background::WaitForAll();
     cache.UploadPrepared(1);
-    EXPECT_TRUE(picture.OnCard(1, false));
-    EXPECT_TRUE(Plain(150, "#00FF00")->Picture()->OnCard(1, true))
+    EXPECT_TRUE(picture.OnGpu(1, false));
+    EXPECT_TRUE(Plain(150, "#00FF00")->Picture()->OnGpu(1, true))
         << "a screenshot that may be saved must wait for the image";
 
     AtlasPlace::Provide(1, 2056);
-    EXPECT_TRUE(picture.OnCard(1, false)) << "a visible image must not disappear while the atlas is recreated";
+    EXPECT_TRUE(picture.OnGpu(1, false)) << "a visible image must not disappear while the atlas is recreated";
 }
 
 TEST_F(PreparingTest, SlowlyLoadedImageIsMissingFromAtMostThreeFrames) {
@@ -193,10 +193,10 @@ TEST_F(PreparingTest, SlowlyLoadedImageIsMissingFromAtMostThreeFrames) {
     DrawFrames(1);
     const Artwork& picture = *Plain(150, "#00FF00")->Picture();
     cache.SetPatience(0);
-    for (int i = 0; i < 3; i++, cache.BeginFrame()) EXPECT_FALSE(picture.OnCard(1, false));
-    EXPECT_TRUE(picture.OnCard(1, false));
+    for (int i = 0; i < 3; i++, cache.BeginFrame()) EXPECT_FALSE(picture.OnGpu(1, false));
+    EXPECT_TRUE(picture.OnGpu(1, false));
     cache.BeginFrame();
-    EXPECT_FALSE(Plain(150, "#00FF00")->Picture()->OnCard(1, false))
+    EXPECT_FALSE(Plain(150, "#00FF00")->Picture()->OnGpu(1, false))
         << "an image that appears later must also get a few frames to become ready";
 }
 
@@ -207,10 +207,10 @@ TEST_F(PreparingTest, VisibleImagesAreUploadedBeforePreloadedOnes) {
     cache.BeginFrame();
     const Artwork& missed = *Plain(150, "#00FF00")->Picture();
     cache.SetPatience(0);
-    ASSERT_FALSE(missed.OnCard(1, false));
+    ASSERT_FALSE(missed.OnGpu(1, false));
     Background::WaitForAll();
     cache.UploadPrepared(0);
-    EXPECT_TRUE(missed.OnCard(1, false));
+    EXPECT_TRUE(missed.OnGpu(1, false));
 }
 
 TEST_F(PreparingTest, LargeImageRasterisedInBandsShowsNoSeams) {

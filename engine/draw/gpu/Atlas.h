@@ -9,7 +9,7 @@
 #include <cstdint>
 #include <memory>
 
-#include "engine/draw/card/SvgDrawing.h"
+#include "engine/draw/gpu/SvgDrawing.h"
 
 struct AtlasPages;
 
@@ -28,7 +28,7 @@ public:
     // Stores the image in the atlas. Returns null if there is no room.
     static std::unique_ptr<AtlasPlace> Take(const PictureLevels& picture);
     // The OpenGL name of the texture that contains all pages.
-    static uint32_t OnCard();
+    static uint32_t OnGpu();
     ~AtlasPlace();
 
     // Whether the image is still in the atlas. It is lost when the atlas is replaced or OpenGL is opened again.

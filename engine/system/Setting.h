@@ -1,4 +1,4 @@
-// A setting that the command line can change, declared where it is used. `static Choice<Seasons> season{"season",
+// A setting that the command line can change, declared where it is used. `static Setting<Seasons> season{"season",
 // Seasons::None};` has the value Seasons::Winter after `--set season=Winter`. A setting is a bool, a number, a text or
 // an enumeration.
 #pragma once
@@ -10,29 +10,29 @@
 #include "engine/system/Names.h"
 #include "engine/system/PerRun.h"
 
-class ChoiceBase {
+class SettingBase {
 public:
     // Sets the setting of this name. Returns an error message if the name or the value is wrong, else an empty text.
-    static std::string Make(std::string_view name, std::string_view value);
+    static std::string Set(std::string_view name, std::string_view value);
 
 protected:
-    explicit ChoiceBase(std::string_view name);
-    virtual ~ChoiceBase();
-    ChoiceBase(const ChoiceBase&) = delete;
+    explicit SettingBase(std::string_view name);
+    virtual ~SettingBase();
+    SettingBase(const SettingBase&) = delete;
     virtual bool Read(std::string_view text) = 0;
 
 private:
     std::string name;
-    ChoiceBase* next;
+    SettingBase* next;
 };
 
 template <class T>
-class Choice : public ChoiceBase {
+class Setting : public SettingBase {
 public:
-    Choice(std::string_view name, T standard) : ChoiceBase(name), value(standard) {}
+    Setting(std::string_view name, T standard) : SettingBase(name), value(standard) {}
 
     operator T() const { return value; }
-    Choice& operator=(T other) {
+    Setting& operator=(T other) {
         value = other;
         return *this;
     }

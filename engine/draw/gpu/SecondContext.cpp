@@ -1,4 +1,4 @@
-#include "engine/draw/card/SecondContext.h"
+#include "engine/draw/gpu/SecondContext.h"
 
 #define EGL_NO_X11
 #include <EGL/egl.h>

@@ -1,4 +1,4 @@
-#include "engine/draw/card/Shelves.h"
+#include "engine/draw/gpu/Shelves.h"
 
 #include <functional>
 

@@ -7,8 +7,8 @@
 #include <optional>
 
 #include "engine/draw/Artwork.h"
-#include "engine/draw/card/Atlas.h"
-#include "engine/draw/card/CardTexture.h"
+#include "engine/draw/gpu/Atlas.h"
+#include "engine/draw/gpu/GpuTexture.h"
 
 // The state of one image in the cache. Its pixels exist only on the GPU; they can be rasterised again at any time.
 class CachedPicture {
@@ -21,7 +21,7 @@ public:
 private:
     friend class PictureCache;
 
-    bool IsOnCard() const;
+    bool IsOnGpu() const;
     float DensityFor(float scale) const;
     void BeginDrawing(float wantedDensity);
     Artwork::Place Place() const;
@@ -31,7 +31,7 @@ private:
     // The running rasterisation of the image; null if there is none.
     std::shared_ptr<SvgDrawing> drawing;
     std::unique_ptr<AtlasPlace> shared;  // the image's place in the atlas, or null
-    std::unique_ptr<CardTexture> alone;  // a texture for this image only, or null
+    std::unique_ptr<GpuTexture> alone;   // a texture for this image only, or null
     Rect areaAlone;                      // the image's rectangle within the texture `alone`
     float density = 0;                   // pixels on the GPU per pixel of the SVG file
     int lastWanted = 0;

@@ -1,4 +1,4 @@
-#include "engine/draw/card/Atlas.h"
+#include "engine/draw/gpu/Atlas.h"
 
 #include <GLES3/gl3.h>
 
@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "engine/draw/Graphics.h"
-#include "engine/draw/card/SecondContext.h"
-#include "engine/draw/card/Shelves.h"
+#include "engine/draw/gpu/SecondContext.h"
+#include "engine/draw/gpu/Shelves.h"
 #include "engine/system/Background.h"
 
 static constexpr int LEVELS = PictureLevels::COUNT;
@@ -92,6 +92,6 @@ bool AtlasPlace::IsAlive() const {
     return !pages.expired() && atlas->IsAlive();
 }
 
-uint32_t AtlasPlace::OnCard() {
+uint32_t AtlasPlace::OnGpu() {
     return atlas->name;
 }

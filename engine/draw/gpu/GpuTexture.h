@@ -8,12 +8,12 @@
 
 #include "engine/draw/Texture.h"
 
-class CardTexture {
+class GpuTexture {
 public:
     // With `levels` above 1, the texture has mipmaps.
-    CardTexture(int width, int height, int levels = 1);
-    ~CardTexture();
-    CardTexture(const CardTexture&) = delete;
+    GpuTexture(int width, int height, int levels = 1);
+    ~GpuTexture();
+    GpuTexture(const GpuTexture&) = delete;
 
     bool IsAlive() const;
     uint32_t Name() const { return name; }

@@ -1,12 +1,12 @@
-#include "engine/draw/card/SvgDrawing.h"
+#include "engine/draw/gpu/SvgDrawing.h"
 
 #include <malloc.h>
 
 #include <algorithm>
 #include <thread>
 
-#include "engine/draw/card/Atlas.h"
-#include "engine/draw/card/SecondContext.h"
+#include "engine/draw/gpu/Atlas.h"
+#include "engine/draw/gpu/SecondContext.h"
 #include "engine/system/Background.h"
 #include "engine/system/MainThread.h"
 
@@ -61,9 +61,9 @@ static PictureLevels LevelsOf(const std::string& svg, float density, bool isFram
     return picture;
 }
 
-static std::unique_ptr<CardTexture> TextureOf(const PictureLevels& picture) {
+static std::unique_ptr<GpuTexture> TextureOf(const PictureLevels& picture) {
     const glm::ivec2 size = picture.WholeSize();
-    auto texture = std::make_unique<CardTexture>(size.x, size.y, int(picture.levels.size()));
+    auto texture = std::make_unique<GpuTexture>(size.x, size.y, int(picture.levels.size()));
     for (int level = 0; level < std::ssize(picture.levels); level++)
         texture->Write(level, 0, 0, size.x >> level, size.y >> level, picture.levels[level]);
     return texture;
@@ -98,7 +98,7 @@ void SvgDrawing::FinishOnOtherCore() {
     isDone = true;
 }
 
-std::unique_ptr<CardTexture> SvgDrawing::TakeTexture() {
+std::unique_ptr<GpuTexture> SvgDrawing::TakeTexture() {
     if (texture && texture->IsAlive()) return std::move(texture);
     if (texture) Draw();  // the GPU has lost the texture, so rasterise the image again
     return TextureOf(picture);

@@ -1,4 +1,4 @@
-#include "engine/draw/card/PictureCache.h"
+#include "engine/draw/gpu/PictureCache.h"
 
 #include <algorithm>
 #include <chrono>
@@ -36,7 +36,7 @@ static double SecondsSince(std::chrono::steady_clock::time_point begin) {
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
 }
 
-bool CachedPicture::IsOnCard() const {
+bool CachedPicture::IsOnGpu() const {
     return (alone && alone->IsAlive()) || (shared && shared->IsAlive());
 }
 
@@ -45,7 +45,7 @@ bool CachedPicture::IsOnCard() const {
 float CachedPicture::DensityFor(float scale) const {
     const float usual = UsualDensity(), finest = usual * 4 / 3;
     const float needed = scale > 0 ? std::clamp(scale, usual / 2, finest) : usual;
-    if (!IsOnCard()) return needed;
+    if (!IsOnGpu()) return needed;
     return needed <= density * STRETCH ? density : std::clamp(density * GROWTH, needed, finest);
 }
 
@@ -92,7 +92,7 @@ void PictureCache::Prepare(const std::shared_ptr<CachedPicture>& picture, float 
     picture->lastWanted = frame;
     if (picture->drawing) return;
     const float wanted = picture->DensityFor(scale);
-    if (picture->IsOnCard() && wanted <= picture->density) return;
+    if (picture->IsOnGpu() && wanted <= picture->density) return;
     picture->BeginDrawing(wanted);
     SvgDrawing::Queue(picture->drawing);
     beingDrawn.push_back(picture);
@@ -109,7 +109,7 @@ std::optional<Artwork::Place> PictureCache::Find(const std::shared_ptr<CachedPic
                                                  bool intoTexture) {
     if (isDrawnEveryFrame && !intoTexture) {
         Prepare(picture, scale);
-        if (picture->IsOnCard()) return picture->Place();
+        if (picture->IsOnGpu()) return picture->Place();
         // Skip only images that weren't on the screen before. A visible image that was lost because the atlas was
         // replaced would flicker if it were missing for a frame.
         if (!picture->alone && !picture->shared && MayLeaveOut()) {
@@ -119,7 +119,7 @@ std::optional<Artwork::Place> PictureCache::Find(const std::shared_ptr<CachedPic
     } else {
         picture->lastWanted = frame;
         const float wanted = picture->DensityFor(intoTexture ? std::max(scale, 1.f) : scale);
-        if (picture->IsOnCard() && wanted <= picture->density) return picture->Place();
+        if (picture->IsOnGpu() && wanted <= picture->density) return picture->Place();
         if (!picture->drawing || wanted > picture->drawing->density * STRETCH) picture->BeginDrawing(wanted);
     }
     const auto begin = std::chrono::steady_clock::now();
@@ -152,7 +152,7 @@ void PictureCache::Upload(const std::shared_ptr<CachedPicture>& picture) {
     const auto drawing = std::exchange(picture->drawing, nullptr);
     const PictureLevels& levels = drawing->Finish();
     // Draw the batched triangles first: they may use the image's old version, which is released below.
-    if (picture->IsOnCard()) Graphics::ThePainter().End();
+    if (picture->IsOnGpu()) Graphics::ThePainter().End();
     if (!picture->alone && !picture->shared) onCard.push_back(picture);
     picture->TakeOffCard();
     picture->lastWanted = frame;
