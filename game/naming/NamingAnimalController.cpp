@@ -59,7 +59,7 @@ void NamingAnimalController::BeHappy() {
     Play(face, AnimationTrack::Face, false);
     if (face == ZumbleAnimation::FaceHappy02) return;  // for this quiet smile, no sound is played
     audioSource.Stop();
-    audioSource = SoundController::PlaySound(Sounds::AnimalHappy, 1, true, Position().x);
+    audioSource = SoundController::PlaySound(Sounds::AnimalHappy, {.x = Position().x});
 }
 
 void NamingAnimalController::Celebrate() {
@@ -67,7 +67,7 @@ void NamingAnimalController::Celebrate() {
     const ZumbleAnimWithSfx& feast = RandomHelper::GetRandom(finalAnims);
     PlayThen(feast.anim, AnimationTrack::Body, NamingAnimalState::Happy);
     audioSource.Stop();
-    audioSource = SoundController::PlaySound(feast.sfx, true, Position().x);
+    audioSource = SoundController::PlaySound(feast.sfx, {.x = Position().x});
 }
 
 void NamingAnimalController::OnUpdate() {

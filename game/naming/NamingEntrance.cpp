@@ -36,7 +36,7 @@ void NamingEntrance::OnUpdate() {
 void NamingEntrance::SetHovering(bool hovering) {
     if (std::exchange(isHovering, hovering) == hovering) return;
     if (!hovering) return void(animations->PlayAnimation(NamingEntranceAnim::DoorIdle, true, DOOR_TRACK));
-    SoundController::PlaySound(openSfx, true, Object()->Position().x, 0.7f);
+    SoundController::PlaySound(openSfx, {.volume = 0.7f, .x = Object()->Position().x});
     animations->PlayAnimation(NamingEntranceAnim::DoorOpen, DOOR_TRACK, [this] {
         if (isHovering) animations->PlayAnimation(NamingEntranceAnim::DoorOpenIdle, true, DOOR_TRACK);
     });

@@ -185,7 +185,9 @@ bool BaseAnimalBehaviour::IsTooBusyToCome() const {
 
 Voice BaseAnimalBehaviour::PlaySound(Sounds sound, float volume, bool spatial, bool oneShot) {
     if (!oneShot) StopSound();
-    const Voice voice = SoundController::PlaySound(sound, volume, spatial, Position().x);
+    PlaySettings settings{.volume = volume};
+    if (spatial) settings.x = Position().x;
+    const Voice voice = SoundController::PlaySound(sound, settings);
     if (!oneShot) animalAudio = voice;
     return voice;
 }

@@ -225,7 +225,7 @@ void BaseBabyBehaviour::ChangeStatus(AnimalBabyStatus next) {
             return;
         case AnimalBabyStatus::Eat:
             mindBubble->Show(MindBubbleState::Happy);
-            SoundController::PlaySound(Sounds::BabyEating, 1, true, Position().x);
+            SoundController::PlaySound(Sounds::BabyEating, {.x = Position().x});
             MEALS[data.id].Set(++feedToGrowCounter);
             // Save `Sleep` instead of `Eat`, so that a newborn whose meal is interrupted by leaving the game is asleep
             // at the next visit.
@@ -260,7 +260,7 @@ void BaseBabyBehaviour::OnUpdate() {
 
 // A newborn that can't grow up yet only bounces when it is tapped.
 void BaseBabyBehaviour::AnswerTap() {
-    SoundController::PlaySound(Sounds::AnimalConversation, 1, true, Position().x);
+    SoundController::PlaySound(Sounds::AnimalConversation, {.x = Position().x});
     const float size = AnimalController::SceneScaleMultiplier();
     Object()->SetLocalScale(size * Vector3(1.12f, 0.84f, 1));
     Tween::Scale(Object(), size, 0.7f, {.ease = Ease::OutElastic});

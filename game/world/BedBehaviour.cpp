@@ -119,7 +119,7 @@ void BedBehaviour::LieDown(int seat) {
     pet.PlayAnimation(Animations::Lay, true, Direction::Left);  // the pillows are on the left
     pet.PlayAnimation(Animations::EyesClose, true);
     pet.Sleep();
-    seats[seat].snoring = SoundController::PlayLoopSound(Sounds::AnimalSleeping, true, pet.Position().x);
+    seats[seat].snoring = SoundController::PlayLoopSound(Sounds::AnimalSleeping, {.x = pet.Position().x});
 }
 
 void BedBehaviour::FinalizeEquip(int seat) {

@@ -141,7 +141,7 @@ void TrashController::Collect(SceneObject* piece) {
     CoinsBar::AddCoins(trash->coinAmount, piece->Position());
     BaseRoomController::AddEarnedCoins(trash->coinAmount);
     if (trash->type == COIN_TRASH_INDEX) {
-        SoundController::PlaySoundCustomPitch(Sounds::CoinPickUp, 1);
+        SoundController::PlaySoundCustomPitch(Sounds::CoinPickUp, {.pitch = 1});
     } else {
         *trashCoinAmount += trash->coinAmount;
         const bool isPaper = trash->type == 1 || trash->type == 6;

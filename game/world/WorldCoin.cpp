@@ -42,7 +42,7 @@ void WorldCoin::OnTouch(const TouchRef&) {
 
 void WorldCoin::Collect(bool playSound) {
     const Vector3 position = Object()->Position();
-    if (playSound) SoundController::PlaySound(Sounds::CoinPickUp, 0.8f);
+    if (playSound) SoundController::PlaySound(Sounds::CoinPickUp, {.volume = 0.8f});
     ParticlesDatabase::PlayParticlesAt(ParticlesType::Poof, position);
     collected = true;
     BaseRoomController::AddEarnedCoins(coinAmount);

@@ -21,10 +21,11 @@ Sequence ParticleEffects::Playing(ParticlesWithSfx effect) {
     co_await effect.startDelay;
     for (Particles* particles : effect.particles)
         if (particles) particles->Play();
-    const float x = Object()->Position().x;
-    if (effect.sfx) audioSource = SoundController::PlaySound(effect.sfx, effect.isSpatial, x);
+    PlaySettings settings;
+    if (effect.isSpatial) settings.x = Object()->Position().x;
+    if (effect.sfx) audioSource = SoundController::PlaySound(effect.sfx, settings);
     co_await effect.delay;
-    if (effect.delayedSfx) delayedAudioSource = SoundController::PlaySound(effect.delayedSfx, effect.isSpatial, x);
+    if (effect.delayedSfx) delayedAudioSource = SoundController::PlaySound(effect.delayedSfx, settings);
 }
 
 void ParticleEffects::StopEffects() {

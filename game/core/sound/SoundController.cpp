@@ -5,12 +5,6 @@
 #include "engine/system/Random.h"
 #include "sdk/core/save/Indicators.h"
 
-static float PitchOf(float custom) {
-    return custom == SoundController::RANDOM_PITCH ? Random::Shared().Float(0.95f, 1.05f) : custom;
-}
-static float AudibleVolume(float volume) {
-    return IndicatorManager::GetController(IndicatorType::Sounds).Value() ? volume : 0;
-}
 static std::shared_ptr<SoundClip> OneOf(const SoundClips& clips) {
     return clips.empty() ? nullptr : clips[size_t(Random::Shared().Int(0, int(clips.size())))];
 }
@@ -31,51 +25,38 @@ std::shared_ptr<SoundClip> SoundController::ClipOf(Sounds sound) {
 
 // --- Once
 
-Voice SoundController::PlaySound(Sounds sound, float volume, bool isSpatial, float positionX, float delay) {
-    return PlayByName(sound, isSpatial, positionX, volume, RANDOM_PITCH, delay);
+Voice SoundController::PlaySound(Sounds sound, PlaySettings settings) {
+    settings.pitch = RANDOM_PITCH;
+    return PlaySoundCustomPitch(sound, settings);
 }
 
-void SoundController::PlaySoundCustomPitch(Sounds sound, float customPitch, bool isSpatial, float positionX,
-                                           float volume) {
-    PlayByName(sound, isSpatial, positionX, volume, customPitch);
-}
-
-Voice SoundController::PlayByName(Sounds sound, bool isSpatial, float positionX, float volume, float pitch,
-                                  float delay) {
+Voice SoundController::PlaySoundCustomPitch(Sounds sound, PlaySettings settings) {
     SoundController* controller = Instance();
     if (!controller) return {};
-    const auto play = [&] {
-        return PlaySound(ClipOf(sound), isSpatial, positionX, volume, pitch, MIN_SOURCE_DISTANCE, MAX_SOURCE_DISTANCE,
-                         delay);
-    };
-    if (isSpatial && delay > 0) return play();
+    if (settings.x && settings.delay > 0) return PlaySound(ClipOf(sound), settings);
 
     std::vector<StartedSound>& startedSounds = controller->startedSounds;
     if (std::exchange(controller->startFrame, Clock::FrameNumber()) != Clock::FrameNumber()) startedSounds.clear();
     const auto isSame = [&](const StartedSound& other) {
-        const bool isHere = !isSpatial || std::abs(other.x - positionX) <= SAME_PLACE;
-        return other.sound == sound && other.isSpatial == isSpatial && isHere && other.voice.IsPlaying();
+        const bool isHere =
+            settings.x && other.x ? std::abs(*other.x - *settings.x) <= SAME_PLACE : settings.x == other.x;
+        return other.sound == sound && isHere && other.voice.IsPlaying();
     };
     const auto same = std::ranges::find_if(startedSounds, isSame);
     if (same != startedSounds.end()) return same->voice;
-    return startedSounds.emplace_back(sound, isSpatial, positionX, play()).voice;
+    return startedSounds.emplace_back(sound, settings.x, PlaySound(ClipOf(sound), settings)).voice;
 }
 
-Voice SoundController::PlaySound(const SoundClips& clips, bool isSpatial, float positionX, float volume) {
-    return PlaySound(OneOf(clips), isSpatial, positionX, volume, RANDOM_PITCH);
+Voice SoundController::PlaySound(const SoundClips& clips, PlaySettings settings) {
+    settings.pitch = RANDOM_PITCH;
+    return PlaySound(OneOf(clips), settings);
 }
 
-Voice SoundController::PlaySound(const std::shared_ptr<SoundClip>& clip, bool isSpatial, float positionX, float volume,
-                                 float customPitch, float minDistance, float maxDistance, float delay,
-                                 bool delayIsStartTime) {
+Voice SoundController::PlaySound(const std::shared_ptr<SoundClip>& clip, PlaySettings settings) {
     if (!Instance()) return {};
-    PlaySettings settings{.volume = AudibleVolume(volume), .pitch = PitchOf(customPitch)};
-    if (isSpatial) {
-        settings.x = positionX;
-        settings.near = minDistance;
-        settings.far = maxDistance;
-        (delayIsStartTime ? settings.from : settings.delay) = delay;
-    }
+    if (!IndicatorManager::GetController(IndicatorType::Sounds).Value()) settings.volume = 0;
+    if (settings.pitch == RANDOM_PITCH) settings.pitch = Random::Shared().Float(0.95f, 1.05f);
+    if (!settings.x) settings.delay = settings.from = 0;
     return Audio::Play(clip, settings);
 }
 
@@ -85,21 +66,26 @@ void SoundController::StopSound(Voice voice) {
 
 // --- Loops
 
-Voice SoundController::PlayLoopSound(Sounds sound, bool, float positionX, float volume, float customPitch) {
-    return StartLoop(ClipOf(sound), sound, positionX, volume, customPitch);
+Voice SoundController::PlayLoopSound(Sounds sound, PlaySettings settings) {
+    settings.pitch = RANDOM_PITCH;
+    return PlayLoopSoundCustomPitch(sound, settings);
 }
 
-Voice SoundController::PlayLoopSound(const std::shared_ptr<SoundClip>& clip, bool, float positionX, float volume,
-                                     float customPitch) {
-    return StartLoop(clip, {}, positionX, volume, customPitch);
+Voice SoundController::PlayLoopSoundCustomPitch(Sounds sound, PlaySettings settings) {
+    return StartLoop(ClipOf(sound), sound, settings);
 }
 
-Voice SoundController::StartLoop(const std::shared_ptr<SoundClip>& clip, std::optional<Sounds> sound, float positionX,
-                                 float volume, float pitch) {
+Voice SoundController::PlayLoopSound(const std::shared_ptr<SoundClip>& clip, PlaySettings settings) {
+    settings.pitch = RANDOM_PITCH;
+    return StartLoop(clip, {}, settings);
+}
+
+Voice SoundController::StartLoop(const std::shared_ptr<SoundClip>& clip, std::optional<Sounds> sound,
+                                 PlaySettings settings) {
     SoundController* controller = Instance();
     if (!controller || !clip) return {};
-    const Voice voice =
-        Audio::Play(clip, {.volume = AudibleVolume(volume), .pitch = PitchOf(pitch), .loop = true, .x = positionX});
+    settings.loop = true;
+    const Voice voice = PlaySound(clip, settings);
     std::erase_if(controller->loopingSounds, [](const Loop& loop) { return !loop.voice.IsPlaying(); });
     controller->loopingSounds.push_back({voice, sound});
     return voice;

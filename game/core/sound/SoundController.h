@@ -21,36 +21,23 @@ public:
     std::vector<Sound> sounds;  // indexed by `Sounds`
     AUTHORED(Singleton, sounds)
 
-    static constexpr float RANDOM_PITCH = -1;  // pass this as the pitch to vary the sound slightly each time
-    static constexpr float MIN_SOURCE_DISTANCE = 1, MAX_SOURCE_DISTANCE = 20;
     static constexpr float SAME_PLACE = 10;
+    static constexpr float RANDOM_PITCH = -1;  // as `.pitch` of the settings: slightly different each time
 
-    // Plays a sound once. By default it is equally loud everywhere and starts immediately; with `isSpatial` it has a
-    // position in the room and possibly a delay. If the same sound has already started in this frame within
-    // `SAME_PLACE` units, it isn't started again. Otherwise a ball that hits two shapes of a board at once would sound
-    // twice as loud.
-    static Voice PlaySound(Sounds sound, float volume = 1, bool isSpatial = false, float positionX = 0,
-                           float delay = 0);
-    static void PlaySoundCustomPitch(Sounds sound, float customPitch, bool isSpatial = false, float positionX = 0,
-                                     float volume = 1);
-    // With `delayIsStartTime`, the sound starts immediately, but its first `delay` seconds are skipped.
-    static Voice PlaySound(const std::shared_ptr<SoundClip>& clip, bool isSpatial = false, float positionX = 0,
-                           float volume = 1, float customPitch = 1, float minDistance = MIN_SOURCE_DISTANCE,
-                           float maxDistance = MAX_SOURCE_DISTANCE, float delay = 0, bool delayIsStartTime = false);
-    static Voice PlaySound(const SoundClips& clips, bool isSpatial = false, float positionX = 0, float volume = 1);
-    // These deleted overloads turn a mistake into a compile error: a volume or position that is passed as `isSpatial`
-    // would be converted to true.
-    static Voice PlaySound(Sounds sound, float volume, std::floating_point auto, auto...) = delete;
-    static void PlaySoundCustomPitch(Sounds sound, float customPitch, std::floating_point auto, auto...) = delete;
-    static Voice PlaySound(const std::shared_ptr<SoundClip>& clip, std::floating_point auto, auto...) = delete;
-    static Voice PlaySound(const SoundClips& clips, std::floating_point auto, auto...) = delete;
+    // Each function plays a sound once. Without a position (`.x`) it starts immediately: `.delay` and `.from` are
+    // ignored. `PlaySoundCustomPitch` and `PlaySound` with a clip use the given `.pitch`, the others `RANDOM_PITCH`.
+    //
+    // If the same sound has already started in this frame within `SAME_PLACE` units, it isn't started again by name.
+    // Otherwise a ball that hits two shapes of a board at once would sound twice as loud.
+    static Voice PlaySound(Sounds sound, PlaySettings settings = {});
+    static Voice PlaySoundCustomPitch(Sounds sound, PlaySettings settings);
+    static Voice PlaySound(const std::shared_ptr<SoundClip>& clip, PlaySettings settings = {});
+    static Voice PlaySound(const SoundClips& clips, PlaySettings settings = {});
 
-    // Plays a loop until it is stopped or the scene ends. Loops always have a position; `isSpatial` is ignored.
-    static Voice PlayLoopSound(Sounds sound, bool isSpatial = false, float positionX = 0, float volume = 1,
-                               float customPitch = RANDOM_PITCH);
-    static Voice PlayLoopSound(const std::shared_ptr<SoundClip>& clip, bool isSpatial = false, float positionX = 0,
-                               float volume = 1, float customPitch = RANDOM_PITCH);
-    static Voice PlayLoopSound(const auto& sound, std::floating_point auto, auto...) = delete;
+    // These play a loop until it is stopped or the scene ends.
+    static Voice PlayLoopSound(Sounds sound, PlaySettings settings = {});
+    static Voice PlayLoopSoundCustomPitch(Sounds sound, PlaySettings settings);
+    static Voice PlayLoopSound(const std::shared_ptr<SoundClip>& clip, PlaySettings settings = {});
     static void StopLoopSound(Sounds sound);  // stops the oldest loop of this sound
     static void StopLoopSound(Voice loop);    // does nothing if the voice isn't a loop
     static void StopSound(Voice voice);
@@ -66,15 +53,12 @@ private:
 
     struct StartedSound {
         Sounds sound;
-        bool isSpatial;
-        float x;
+        std::optional<float> x;
         Voice voice;
     };
 
     static std::shared_ptr<SoundClip> ClipOf(Sounds sound);
-    static Voice PlayByName(Sounds sound, bool isSpatial, float positionX, float volume, float pitch, float delay = 0);
-    static Voice StartLoop(const std::shared_ptr<SoundClip>& clip, std::optional<Sounds> sound, float positionX,
-                           float volume, float pitch);
+    static Voice StartLoop(const std::shared_ptr<SoundClip>& clip, std::optional<Sounds> sound, PlaySettings settings);
 
     std::vector<Loop> loopingSounds;          // in the order in which they were started
     std::vector<StartedSound> startedSounds;  // the sounds that were started in the frame `startFrame`

@@ -133,7 +133,7 @@ void DanceGameController::LevelCompleted() {
 
 void DanceGameController::WinEndGame(int level) {
     BaseMinigameController::WinEndGame(level);
-    SoundController::PlaySoundCustomPitch(Sounds::DanceWin, 1);
+    SoundController::PlaySoundCustomPitch(Sounds::DanceWin, {.pitch = 1});
 }
 
 void DanceGameController::ShowGameWinPopUp() {

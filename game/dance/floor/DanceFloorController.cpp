@@ -239,7 +239,7 @@ void DanceFloorController::GiveReward() {
 void DanceFloorController::OnBoomboxLanded() {
     PlayCheerSfx(false);
     for (const auto& clip : surprisedSfx)
-        SoundController::PlaySound(clip, true, RandomHelper::GetRandom(dancers)->Object()->Position().x);
+        SoundController::PlaySound(clip, {.x = RandomHelper::GetRandom(dancers)->Object()->Position().x});
     for (DanceFloorDancer* dancer : dancers) dancer->PlaySurprisedAnimation();
 }
 

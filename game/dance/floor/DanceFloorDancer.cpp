@@ -77,7 +77,7 @@ void DanceFloorDancer::PlayDanceAnimation(ZumbleAnimation anim, bool randomFaceA
     PetAnim().PlayAnimation(face, randomFaceAnim, int(AnimationTrack::Face));
     // The sound only fits the face animation "faceEmpty".
     if (randomFaceAnim && sfx && face == "faceEmpty")
-        SoundController::PlaySound(sfx, true, Object()->Position().x, DANCER_VOLUME);
+        SoundController::PlaySound(sfx, {.volume = DANCER_VOLUME, .x = Object()->Position().x});
     LoopBody(anim);
 }
 
@@ -117,7 +117,7 @@ void DanceFloorDancer::PlayRandomDanceAnimation() {
 void DanceFloorDancer::JumpTo(Vector3 place, Direction direction, std::function<void()> then) {
     Tween::Cancel(Object());
     Tween::MoveLocal(Object(), place, MOVE_TIME, {.then = std::move(then)});
-    SoundController::PlaySound(Sounds::AnimalJump, DANCER_VOLUME, true, Object()->Position().x);
+    SoundController::PlaySound(Sounds::AnimalJump, {.volume = DANCER_VOLUME, .x = Object()->Position().x});
     if (!pet) return;
     PetAnim().PlayAnimation(ZumbleAnimation::BodyToyJump, false, direction);
     TryPlayWingAnimations(ZumbleAnimation::BodyToyJump);

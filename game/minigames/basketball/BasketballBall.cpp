@@ -120,13 +120,13 @@ void BasketballBall::FallThroughNet() {
 
 void BasketballBall::OnContactBegin(const Contact& contact) {
     const std::string& name = contact.other.Object()->Name();
-    if (state == PetState::InAir && name == BOARD_NAME) SoundController::PlaySound(Sounds::WoodBoardhit, 1, true);
+    if (state == PetState::InAir && name == BOARD_NAME) SoundController::PlaySound(Sounds::WoodBoardhit, {.x = 0});
     if (state == PetState::InAir && name == RIM_NAME) {
-        SoundController::PlaySound(Sounds::BasketballHitRim, 1, true);
+        SoundController::PlaySound(Sounds::BasketballHitRim, {.x = 0});
         if (MovingBody* rim = contact.other.Holder()) rim->AddExplosion(500, Object()->Position(), 5);
     }
     if (state == PetState::InAir || state == PetState::RemoveFromScreen || state == PetState::AddToRow)
-        SoundController::PlaySound(Sounds::BallHit, 1, true);
+        SoundController::PlaySound(Sounds::BallHit, {.x = 0});
     if (name == GROUND_NAME) TouchGround();
 }
 
@@ -134,7 +134,7 @@ void BasketballBall::TouchGround() {
     Object()->SetZ(FLOOR_Z);
     shadow->Show();
     if (!std::exchange(spawnPoofParticles, false)) return;
-    SoundController::PlaySound(Sounds::AnimalDrop, 1, true, Object()->Position().x);
+    SoundController::PlaySound(Sounds::AnimalDrop, {.x = Object()->Position().x});
     poofFX->CopyAt(Object()->Position() + Vector3(0, -1, -1));
 }
 

@@ -110,7 +110,7 @@ void BasketballCannon::EndRemove() {
 
     lerpScale->StartLerp();
     if (cameraShake) cameraShake->shakeDuration = 0.35f;
-    SoundController::PlaySound(Sounds::CannonShoot, 1, true);
+    SoundController::PlaySound(Sounds::CannonShoot, {.x = 0});
     cannonShotFX->CopyAt({Vector2(toySnapPosition->Position()), 0});
     if (shootFx) shootFx->Copy(toySnapPosition);
 }

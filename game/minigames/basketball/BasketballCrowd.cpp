@@ -13,7 +13,7 @@ void BasketballCrowd::React(CrowdState mood, FanAnimation animation, const std::
                             float volume) {
     if (std::exchange(state, mood) == mood) return;
     PlayFanAnimations(animation);
-    SoundController::PlaySound(sound, false, 0, volume);
+    SoundController::PlaySound(sound, {.volume = volume});
     StopSequences();
     CallLater(2, [this] { CalmDown(); });
 }

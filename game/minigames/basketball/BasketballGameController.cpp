@@ -169,8 +169,8 @@ void Game::TakeLevelReward(Vector3 position) {
         CoinsBar::AddCoins(reward.CoinValue(), position);
     }
     (isTune ? tuneHitFX : coinHitFX)->CopyAt(position);
-    SoundController::PlaySound(isTune ? Sounds::MusicTunePickUp : Sounds::BoxOpen, 1, true);
-    SoundController::PlaySound(Sounds::BasketBallNet, 1, true);
+    SoundController::PlaySound(isTune ? Sounds::MusicTunePickUp : Sounds::BoxOpen, {.x = 0});
+    SoundController::PlaySound(Sounds::BasketBallNet, {.x = 0});
     crowd->SetHappyState();
     reward.Object()->Hide();
     isLevelRewardTaken = true;
@@ -227,7 +227,7 @@ bool Game::TryGiveTrophy() {
 
 void Game::WinEndGame(int level) {
     BaseMinigameController::WinEndGame(level);
-    SoundController::PlaySoundCustomPitch(Sounds::BasketBallWin, 1);
+    SoundController::PlaySoundCustomPitch(Sounds::BasketBallWin, {.pitch = 1});
     particleFx->PlayEffects();
 }
 

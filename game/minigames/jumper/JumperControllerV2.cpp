@@ -175,7 +175,7 @@ void JumperControllerV2::Failed(bool isFalling) {
 }
 
 void JumperControllerV2::WinEndGame(int levelIndex) {
-    SoundController::PlaySoundCustomPitch(Sounds::JumperWin, 1);
+    SoundController::PlaySoundCustomPitch(Sounds::JumperWin, {.pitch = 1});
     jumperState = JumperState::WIN;
     BaseMinigameController::WinEndGame(levelIndex);
 }

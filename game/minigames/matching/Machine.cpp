@@ -191,5 +191,5 @@ void Machine::ShowEgg(const UnicornSpawnData* child) {
 }
 
 void Machine::PlayHere(Sounds sound) const {
-    SoundController::PlaySound(sound, 1, true, Object()->Position().x);
+    SoundController::PlaySound(sound, {.x = Object()->Position().x});
 }

@@ -30,7 +30,7 @@ void BubbleMachineButton::OnPointerDown(const PointerEvent&) {
     const bool refreshes =
         state == MachineButtonState::RefreshButton && CoinsBar::TrySpend(REFRESH_PRICE, "NamingBubbleMachine");
     if (!plays && !refreshes) return;
-    SoundController::PlaySoundCustomPitch(Sounds::MachineApprove, 1);
+    SoundController::PlaySoundCustomPitch(Sounds::MachineApprove, {.pitch = 1});
     plays ? OnPlayButtonClick() : OnRefreshButtonClick();
 }
 

@@ -49,7 +49,7 @@ void NamingBubble::OnPointerUp(const PointerEvent&) {
 
 void NamingBubble::OnPointerClick(const PointerEvent&) {
     if (!CanTouch()) return;
-    SoundController::PlaySound(Sounds::EggCrack, 1, true, Object()->Position().x);
+    SoundController::PlaySound(Sounds::EggCrack, {.x = Object()->Position().x});
     Pop();
 }
 

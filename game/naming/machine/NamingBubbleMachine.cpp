@@ -29,7 +29,7 @@ void NamingBubbleMachine::PlayIdleActive() {
 
 void NamingBubbleMachine::PlayMachineSound(const std::shared_ptr<SoundClip>& clip) {
     audioSource.Stop();
-    audioSource = SoundController::PlaySound(clip, false, 0, MACHINE_VOLUME);
+    audioSource = SoundController::PlaySound(clip, {.volume = MACHINE_VOLUME});
 }
 
 // --- The button
@@ -134,7 +134,7 @@ void NamingBubbleMachine::FillBubbles(SceneObject& parent, const std::vector<Val
 void NamingBubbleMachine::AutoBubbleExplode() {
     for (NamingBubble* bubble : bubbles)
         if (bubble) bubble->Pop();
-    SoundController::PlaySound(explodeSfx, false, 0, MACHINE_VOLUME);
+    SoundController::PlaySound(explodeSfx, {.volume = MACHINE_VOLUME});
 }
 
 void NamingBubbleMachine::AddItem(NamingItem& item) {

@@ -7,7 +7,7 @@
 namespace PetNaming {
 
 void ItemEffect::OnPointerDown(const PointerEvent&) {
-    if (PlayEffect()) SoundController::PlaySound(touchSfx, true, Object()->Position().x);
+    if (PlayEffect()) SoundController::PlaySound(touchSfx, {.x = Object()->Position().x});
 }
 
 bool ClatterEffect::PlayEffect() {

@@ -18,7 +18,7 @@ void NamingRoomBff::Init(const NamingData& record) {
 
 Sequence NamingRoomBff::Changing(NamingData record) {
     constexpr float DROP_HEIGHT = 1.4f;
-    SoundController::PlaySound(Sounds::Poof, 1, true, poofParticles->Object()->Position().x);
+    SoundController::PlaySound(Sounds::Poof, {.x = poofParticles->Object()->Position().x});
     poofParticles->Play();
 
     SceneObject* figure = guest->Object();
@@ -33,7 +33,7 @@ Sequence NamingRoomBff::Changing(NamingData record) {
 
     for (ClatterEffect* cup : teacups) cup->PlayEffect();
     Sit(Animations::Talk);
-    SoundController::PlaySound(Sounds::AnimalConversation, 0.2f, true, guest->Position().x);
+    SoundController::PlaySound(Sounds::AnimalConversation, {.volume = 0.2f, .x = guest->Position().x});
 }
 
 void NamingRoomBff::Sit(Animations face) {

@@ -41,7 +41,8 @@ void ColorDisplay::Paint(Color color) {
 
 void ColorDisplay::Wobble(bool playSfx) {
     if (!animator) return;
-    if (playSfx) SoundController::PlaySound(sfx, true, Object()->Position().x, Random::Shared().Float(0.4f, 0.8f));
+    if (playSfx)
+        SoundController::PlaySound(sfx, {.volume = Random::Shared().Float(0.4f, 0.8f), .x = Object()->Position().x});
     animator->Play(animName);
 }
 

@@ -24,7 +24,7 @@ Sequence NamingRoomHobby::Changing(NamingData record) {
 
     RaiseMask();
     hobbySr2->SetPicture(NamingDatabase::GetHobbyIconSprite(record.hobby));
-    SoundController::PlaySound(sfx, true, mask->Position().x, 0.5f);
+    SoundController::PlaySound(sfx, {.volume = 0.5f, .x = mask->Position().x});
     Tween::MoveLocalY(mask, initMaskPos.y - WIPE_WAY, WIPE_TIME);
     co_await WIPE_TIME;
 

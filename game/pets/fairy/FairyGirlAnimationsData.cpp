@@ -77,8 +77,9 @@ void FairyGirlAnimationsData::SetEmptyAnimation(FairyGirlAnimName name, float mi
 }
 
 void FairyGirlAnimationsData::PlaySoundAndParticles(const FairyGirlAnimation& animation, bool loop) {
-    if (const auto sound = WeightedAudioClip::GetRandomAudioClip(animation.soundsToPlay))
-        SoundController::PlaySound(sound, isSoundSpatial, Object()->Position().x);
+    PlaySettings settings;
+    if (isSoundSpatial) settings.x = Object()->Position().x;
+    SoundController::PlaySound(WeightedAudioClip::GetRandomAudioClip(animation.soundsToPlay), settings);
     if (particlesController && animation.trackIndex == 0)
         particlesController->TryPlayParticles(animation.particlesType, loop, animation.direction);
 }

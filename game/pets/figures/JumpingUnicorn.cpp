@@ -57,14 +57,14 @@ void JumpingUnicorn::PerformJump(Vector3 start, Vector3 target, const std::funct
 }
 
 bool JumpingUnicorn::MoveAlongArc(Vector3 target, bool homeJump) {
-    if (jumpTime <= 0) SoundController::PlaySound(Sounds::DanceJump, 2, true, Object()->Position().x);
+    if (jumpTime <= 0) SoundController::PlaySound(Sounds::DanceJump, {.volume = 2, .x = Object()->Position().x});
     jumpTime += Clock::DeltaTime() * speed;
     Object()->SetPosition(jumpTime < 1 ? MathHelper::Parabola(jumpStartPos, target, 1, jumpTime) : target);
     if (jumpTime < 1) return false;
 
     if (homeJump)
-        SoundController::PlaySound(Sounds::DanceLandHome, 1, true, target.x);
+        SoundController::PlaySound(Sounds::DanceLandHome, {.x = target.x});
     else
-        SoundController::PlaySoundCustomPitch(Sounds::DanceLand, 1, true, 0);
+        SoundController::PlaySoundCustomPitch(Sounds::DanceLand, {.pitch = 1, .x = 0});
     return true;
 }

@@ -31,7 +31,7 @@ void Figure::MakeFall(float force) {
 }
 
 void Figure::PlayCollectEffect() const {
-    SoundController::PlaySound(collectSound, 0.5f, true, Object()->Position().x);
+    SoundController::PlaySound(collectSound, {.volume = 0.5f, .x = Object()->Position().x});
     ParticlesPlayer::PlayParticlesSimple(collectParticles, Object()->Position());
 }
 

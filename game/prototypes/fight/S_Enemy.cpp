@@ -64,7 +64,7 @@ void S_Projectile::OnTriggerEnter(const Contact& contact) {
 
 void S_Projectile::DestroyProjectile(bool success) {
     DestroyCallback(success);
-    SoundController::PlaySound(Sounds::Poof, 1, true, Object()->Position().x);
+    SoundController::PlaySound(Sounds::Poof, {.x = Object()->Position().x});
     ParticlesPlayer::PlayParticlesSimple(destroyParticles, Object()->Position());
     Object()->Destroy();
 }

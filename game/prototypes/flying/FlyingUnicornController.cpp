@@ -21,7 +21,8 @@ void FlyingUnicornController::OnStart() {
     look->Init(type, 2);
     look->AnimList()->ResetTrack(UnicornDancingAnimationList::TRACK_MOVEMENT);
     look->AnimList()->PlayAnimation(look->GetAnimation(Animations::InTheAir), true);
-    SoundController::PlayLoopSound(Sounds::EraseLoop, false, 0, 0.15f, 0.2f);  // sounds like wind at this low pitch
+    // At this low pitch it sounds like wind.
+    SoundController::PlayLoopSoundCustomPitch(Sounds::EraseLoop, {.volume = 0.15f, .pitch = 0.2f});
 }
 
 void FlyingUnicornController::OnFixedUpdate() {

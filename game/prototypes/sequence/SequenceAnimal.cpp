@@ -20,7 +20,7 @@ void SequenceAnimal::OnCreate() {
 void SequenceAnimal::Jump() {
     DropFrom(Object()->Position().y);
     velocity = jumpVelocity;
-    SoundController::PlaySoundCustomPitch(Sounds::AnimalNote, pitch);
+    SoundController::PlaySoundCustomPitch(Sounds::AnimalNote, {.pitch = pitch});
 }
 
 void SequenceAnimal::DropFrom(float height) {

@@ -50,9 +50,7 @@ void Paintbrush::Stamp(Vector2 from, Vector2 to) {
 
 void Paintbrush::PlaySound(float pitch) {
     stopping.Stop();
-    if (!rubbing)
-        rubbing = SoundController::PlayLoopSound(Sounds::DrawLoop, false, Camera::Main()->Object()->Position().x,
-                                                 RUBBING_VOLUME);
+    if (!rubbing) rubbing = SoundController::PlayLoopSound(Sounds::DrawLoop, {.volume = RUBBING_VOLUME});
     rubbing.SetPitch(pitch);
 }
 

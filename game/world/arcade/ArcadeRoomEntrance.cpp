@@ -88,7 +88,7 @@ Sequence ArcadeRoomEntrance::Unlocking(Ref<BaseAnimalBehaviour> pet) {
     pet->PlayAnimation(Animations::Idle, true, Direction::Right);
     pet->animController->PlayAnimation(ZumbleAnimation::FaceHappy01, true);
     pet->PlaySound(Sounds::AnimalHappy);
-    SoundController::PlaySound(Sounds::ToySwingRight, 2, true, Object()->Position().x);
+    SoundController::PlaySound(Sounds::ToySwingRight, {.volume = 2, .x = Object()->Position().x});
     ParticlesPlayer::PlayParticlesSimple(particles, Object()->Position() + Vector3(0, 1.6f, -1));
     co_await animations->PlayAnimation(EntranceAnimations::Unlock, false, DOOR_TRACK)->Length();
 
@@ -133,8 +133,7 @@ void ArcadeRoomEntrance::SetBonePos(float z, bool animate) {
 
 Sequence ArcadeRoomEntrance::Departing(Ref<BaseAnimalBehaviour> pet) {
     pet->PlayAnimation(Animations::ExitMainRoom, false);
-    SoundController::PlaySound(zumbleExitSfx, true, pet->Position().x, 1, 1, SoundController::MIN_SOURCE_DISTANCE,
-                               SoundController::MAX_SOURCE_DISTANCE, zumbleExitSfxDelay);
+    SoundController::PlaySound(zumbleExitSfx, {.delay = zumbleExitSfxDelay, .x = pet->Position().x});
     PlayHere(exitSfx);
     // The clip of the ride also moves the doors, so end the doors' own clip.
     animations->SetEmptyAnimation(DOOR_TRACK, 0);

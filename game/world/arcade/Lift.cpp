@@ -82,5 +82,5 @@ void Lift::SetMasked(BaseAnimalBehaviour& pet, bool masked) {
 }
 
 Voice Lift::PlayHere(const std::shared_ptr<SoundClip>& sound) const {
-    return SoundController::PlaySound(sound, true, Object()->Position().x);
+    return SoundController::PlaySound(sound, {.x = Object()->Position().x});
 }

@@ -33,7 +33,7 @@ Sequence KeyedBox::Unlocking(BoxAnimationList lock, Ref<BaseAnimalBehaviour> pet
     Start(ShowingKey());
     co_await KEY_GROWING_TIME;
 
-    SoundController::PlaySound(Sounds::ToySwingRight, 2);
+    SoundController::PlaySound(Sounds::ToySwingRight, {.volume = 2});
     sparks->Show();
     // Call this only when the lock is about to fall. After this call, the lock disappears whenever a rattle ends.
     SetUnchainedAnimation(lock.track);

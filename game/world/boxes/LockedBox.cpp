@@ -95,7 +95,7 @@ Sequence LockedBox::RattleSounds(float length) {
 }
 
 void LockedBox::PlayHere(Sounds sound) const {
-    SoundController::PlaySound(sound, 1, true, Object()->Position().x);
+    SoundController::PlaySound(sound, {.x = Object()->Position().x});
 }
 
 // --- Opening

@@ -80,7 +80,7 @@ void FairyGirlBehaviour::OnStateBegin(State state) {
             SetPosition(destPos);
             return Loop(Idle_Standing);
         case State::Dragging:
-            SoundController::PlaySound(Sounds::FairyGirlBeginDrag, 1, true, Position().x);
+            SoundController::PlaySound(Sounds::FairyGirlBeginDrag, {.x = Position().x});
             return animationsData->PlayRandomInBundle(Bundle::Dragging, true);
         case State::InPod:
             return Loop(Idle_Standing);

@@ -46,7 +46,7 @@ void PortalBox::Bob() {
 
 Sequence PortalBox::FlyUp() {
     constexpr float TIME = 0.6f;
-    SoundController::PlaySound(Sounds::PortalBoxUp, 1, true, Object()->Position().x);
+    SoundController::PlaySound(Sounds::PortalBoxUp, {.x = Object()->Position().x});
     Tween::MoveY(Object(), initialY + 10, TIME, {.ease = Ease::InBack});
     co_await TIME;
 }

@@ -114,7 +114,7 @@ Sequence PortalController::Unwrapping() {
     box->SetPosition({position.x, box->Position().y, position.z});
     co_await CameraPause::BeginAt(position.x, PORTAL_GLIDE_TIME);
 
-    SoundController::PlaySound(Sounds::PortalBoxDown, 1, true, position.x);
+    SoundController::PlaySound(Sounds::PortalBoxDown, {.x = position.x});
     Tween::MoveY(box, position.y, FALL_TIME, {.ease = Ease::InQuart});
     co_await FALL_TIME;
 
@@ -141,7 +141,7 @@ void PortalController::EnablePortal() {
 
 void PortalController::OpenPortal() {
     monitor->SetColor({1, 1, 1, 0});
-    SoundController::PlaySound(Sounds::PortalOpen, 1, true, portal->Position().x);
+    SoundController::PlaySound(Sounds::PortalOpen, {.x = portal->Position().x});
     portalAnims->PlayAnimation(PortalAnimation::DoorOpening, PortalAnimations::TRACK_DOOR, [this] {
         portalAnims->PlayAnimation(PortalAnimation::DoorOpen, true, PortalAnimations::TRACK_DOOR);
         portalAnims->PlayAnimation(PortalAnimation::LedTurningOn, PortalAnimations::TRACK_LED,
@@ -150,7 +150,7 @@ void PortalController::OpenPortal() {
 }
 
 void PortalController::OnPortalOpened() {
-    SoundController::PlayLoopSound(Sounds::PortalIdle, true, portal->Position().x);
+    SoundController::PlayLoopSound(Sounds::PortalIdle, {.x = portal->Position().x});
     portalAnims->PlayAnimation(PortalAnimation::LedOn, true, PortalAnimations::TRACK_LED);
     Start(NoteJumping());
     ShowReward();

@@ -47,7 +47,7 @@ void ToyBall::OnFixedUpdate() {
 
 void ToyBall::OnContactBegin(const Contact& contact) {
     if (IsDragged()) return;
-    SoundController::PlaySound(Sounds::BallHit, contact.speed / 15, true, Object()->Position().x);
+    SoundController::PlaySound(Sounds::BallHit, {.volume = contact.speed / 15, .x = Object()->Position().x});
     OnContactStay(contact);
     auto* pet = contact.other.Object()->Get<BaseAnimalBehaviour>();
     if (!pet) return;

@@ -19,8 +19,8 @@ void ToyBallPit::EndEquip() {
     Rider()->sphereCollider->SetOn(false);
     BallPool::EndEquip();
     const float x = Object()->Position().x;
-    SoundController::PlaySound(Sounds::BallPitDomeOn, 1, true, x);
-    dome = SoundController::PlayLoopSound(Sounds::BallPitDomeRun, true, x);
+    SoundController::PlaySound(Sounds::BallPitDomeOn, {.x = x});
+    dome = SoundController::PlayLoopSound(Sounds::BallPitDomeRun, {.x = x});
     if (animator) animator->Play("Run");
 }
 
@@ -41,7 +41,7 @@ void ToyBallPit::EndRemove() {
     tubulence->isActive = false;
     if (!dome) return;
     SoundController::StopLoopSound(*std::exchange(dome, std::nullopt));
-    SoundController::PlaySound(Sounds::BallPitDomeOff, 1, true, Object()->Position().x);
+    SoundController::PlaySound(Sounds::BallPitDomeOff, {.x = Object()->Position().x});
     if (animator) animator->Play("Rest");
     for (const auto& ball : Balls()) ball->shadow->Show();
 }

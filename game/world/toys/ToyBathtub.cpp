@@ -31,7 +31,7 @@ void ToyBathtub::EndEquip() {
 }
 
 void ToyBathtub::BeginToyAnimation() {
-    SoundController::PlaySound(Sounds::Bathtub, 0.3f, true, Object()->Position().x);
+    SoundController::PlaySound(Sounds::Bathtub, {.volume = 0.3f, .x = Object()->Position().x});
     animList->ClearTrack(0);
     timeInToy = animList->PlayAnimation(ToyAnimation::Active, false)->Length();
 }

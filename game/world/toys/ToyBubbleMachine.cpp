@@ -39,14 +39,14 @@ void ToyBubbleMachine::StopToyAnimation() {
 
 Sequence ToyBubbleMachine::Blow() {
     constexpr float BLOWING = 1.6667f;
-    SoundController::PlaySound(Sounds::BubbleMachineBlow, 1, true, bubble->Position().x);
+    SoundController::PlaySound(Sounds::BubbleMachineBlow, {.x = bubble->Position().x});
     const Vector3 size = 2.f - bubble->LocalScale();
     for (float time = 0; time < BLOWING; time += Clock::DeltaTime()) {
         bubble->SetLocalScale(size * std::min(time, 1.f));
         co_await NextFrame();
     }
     bubble->SetLocalScale(size);
-    src = SoundController::PlayLoopSound(Sounds::BubbleMachineRise, true, bubble->Position().x);
+    src = SoundController::PlayLoopSound(Sounds::BubbleMachineRise, {.x = bubble->Position().x});
 }
 
 void ToyBubbleMachine::LetRise() {
@@ -73,7 +73,7 @@ void ToyBubbleMachine::OnTouch(const TouchRef& touch) {
     ToyBase::OnTouch(touch);
     if (State() != ToyState::Equipped) return;
     popCounter++;
-    SoundController::PlaySound(Sounds::SqueakyToy, 0.6f);
+    SoundController::PlaySound(Sounds::SqueakyToy, {.volume = 0.6f});
     if (auto* skin = bubble->GetInChildren<Animator>()) skin->Play("Poked");
 }
 
@@ -83,7 +83,7 @@ void ToyBubbleMachine::PopBubble() {
     const Vector3 position = toySnapPosition->Position();
     std::exchange(bubble, nullptr)->Destroy();
     bubbleEffect->CopyAt(position - Vector3(0, 0, 0.2f));
-    SoundController::PlaySound(Sounds::BubbleMachinePop, 1, true, position.x);
+    SoundController::PlaySound(Sounds::BubbleMachinePop, {.x = position.x});
 }
 
 void ToyBubbleMachine::EndRemove() {

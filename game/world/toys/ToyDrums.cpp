@@ -24,6 +24,6 @@ void ToyDrums::QueueAnyDrum() {
 }
 
 void ToyDrums::OnLanded(SceneObject& place) {
-    SoundController::PlaySound(drumSounds, true, Object()->Position().x);
+    SoundController::PlaySound(drumSounds, {.x = Object()->Position().x});
     if (animator) animator->Play(place.Name());
 }

@@ -67,7 +67,7 @@ bool ToyFerrisWheel::IsFull() const {
 
 void ToyFerrisWheel::OnSeatTaken() {
     if (!IsFull()) return;
-    audioSource = SoundController::PlayLoopSound(Sounds::ToyCarousel, true, Object()->Position().x);
+    audioSource = SoundController::PlayLoopSound(Sounds::ToyCarousel, {.x = Object()->Position().x});
     if (MainGameMusic* music = MusicAroundTheWheel()) music->DecreaseBeachMusicVolume(Object());
     animList->PlayAnimation(ToyAnimation::Active, false);
     for (const auto& seat : seats) seat->BeginTurn();
@@ -88,7 +88,7 @@ void ToyFerrisWheel::QueueUpOneMoreRound() {
 }
 
 void ToyFerrisWheel::StopWheel() {
-    SoundController::PlaySound(Sounds::StopFerrisWheel, 1, true, Object()->Position().x);
+    SoundController::PlaySound(Sounds::StopFerrisWheel, {.x = Object()->Position().x});
     animList->PlayAnimation(ToyAnimation::Idle, true);
 }
 

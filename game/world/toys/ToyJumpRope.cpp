@@ -5,8 +5,8 @@
 
 void ToyJumpRope::OnCreate() {
     animList->Skeleton()->OnReached.Add(this, [this](TrackEntry&, const std::string& event) {
-        if (event == "ropeUp") SoundController::PlaySound(ropeUpSound, true, Object()->Position().x);
-        if (event == "ropeDown") SoundController::PlaySound(ropeDownSound, true, Object()->Position().x);
+        if (event == "ropeUp") SoundController::PlaySound(ropeUpSound, {.x = Object()->Position().x});
+        if (event == "ropeDown") SoundController::PlaySound(ropeDownSound, {.x = Object()->Position().x});
     });
     StopToyAnimation();
 }

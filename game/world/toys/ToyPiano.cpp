@@ -5,7 +5,7 @@
 
 void InstrumentNote::Play() {
     ParticlesDatabase::PlayParticlesAt(ParticlesType::Poof, Object()->ToWorld({0, 0, -0.5f}), Object());
-    SoundController::PlaySound(clipNote, true, Object()->Position().x);
+    SoundController::PlaySound(clipNote, {.x = Object()->Position().x});
     StopSequences();
     Start(Shine());
 }
@@ -17,8 +17,9 @@ Sequence InstrumentNote::Shine() {
 }
 
 void ToyPiano::BeginToyAnimation() {
-    constexpr float EXACT_PITCH = 1;  // a random pitch, the default, would be out of tune with the keys
-    accompaniment = SoundController::PlayLoopSound(Sounds::PianoDrums, true, Object()->Position().x, 1, EXACT_PITCH);
+    // A random pitch would be out of tune with the keys.
+    accompaniment =
+        SoundController::PlayLoopSoundCustomPitch(Sounds::PianoDrums, {.pitch = 1, .x = Object()->Position().x});
     animList->PlayAnimation(ToyAnimation::Active, true);
 }
 

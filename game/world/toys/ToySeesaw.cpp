@@ -36,7 +36,7 @@ void ToySeesaw::Rock() {
     midair = true;
     trickRotation = std::exchange(queuedTrickRotation, 0);
     for (const Sounds sound : {Sounds::AnimalJump, Sounds::SeesawSwings})
-        SoundController::PlaySound(sound, 2, true, Object()->Position().x);
+        SoundController::PlaySound(sound, {.volume = 2, .x = Object()->Position().x});
 }
 
 // Ends the flight of the thrown pet after a second, or as soon as the pet is taken off the seesaw.

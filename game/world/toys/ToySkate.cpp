@@ -24,7 +24,7 @@ void ToySkate::BeginRemove() {
 
 void ToySkate::BeginToyAnimation() {
     if (animator) animator->Play("SkateboardAnim");
-    skateSound = SoundController::PlaySound(Sounds::SkateboardRide, 1, true, Object()->Position().x);
+    skateSound = SoundController::PlaySound(Sounds::SkateboardRide, {.x = Object()->Position().x});
 }
 
 void ToySkate::StopToyAnimation() {

@@ -19,7 +19,7 @@ void ToySlide::BeginEquip() {
 void ToySlide::EndEquip() {
     ToyBase::EndEquip();
     if (animator) animator->Play("toy_slide_slideDown");
-    SoundController::PlaySound(Sounds::SlideDown, 0.7f, true, Object()->Position().x);
+    SoundController::PlaySound(Sounds::SlideDown, {.volume = 0.7f, .x = Object()->Position().x});
     if (!Rider()) return;
     Rider()->PlayAnimation(Animations::Slide, true);
     Rider()->PlayAnimation(Animations::Idle, false, Direction::Neutral, true);

@@ -16,7 +16,7 @@ void ToySlingshot::EndEquip() {
     ToyBase::EndEquip();
     Rider()->PlayAnimation(Animations::SlideSlingshot, false);
     Rider()->sphereCollider->trigger = true;
-    SoundController::PlaySound(load, true, Object()->Position().x);
+    SoundController::PlaySound(load, {.x = Object()->Position().x});
 }
 
 void ToySlingshot::OnTouch(const TouchRef& finger) {
@@ -24,7 +24,7 @@ void ToySlingshot::OnTouch(const TouchRef& finger) {
     const ICameraMover* camera = InputManager::Instance() ? InputManager::Instance()->CameraMover() : nullptr;
     if (State() != ToyState::Equipped || touch || (camera && camera->IsDragging())) return;
     touch = finger;
-    src = SoundController::PlayLoopSound(pull, true, Object()->Position().x);
+    src = SoundController::PlayLoopSound(pull, {.x = Object()->Position().x});
 }
 
 void ToySlingshot::OnUpdate() {
@@ -70,7 +70,7 @@ void ToySlingshot::Shoot(BaseAnimalBehaviour& pet) {
             std::clamp(pet.Position().x, room->GetLeftWallPos().x + CLEAR, room->GetRightWallPos().x - CLEAR));
     }
     if (shootFx) shootFx->Copy(toySnapPosition);
-    SoundController::PlaySound(shoot, true, Object()->Position().x);
+    SoundController::PlaySound(shoot, {.x = Object()->Position().x});
     const Vector3 offset = ropeCenter->Position() - cup->Position();
     const float strength = glm::length(offset) * shootForceMultiplier;
     pet.rigidBody->drag = 0;

@@ -41,7 +41,7 @@ void ToySwing::Swing() {
         }
     } else if (reachedPeek && isAt(-maxAngles)) {
         reachedPeek = false;
-        SoundController::PlaySound(swingSounds, true, Object()->Position().x);
+        SoundController::PlaySound(swingSounds, {.x = Object()->Position().x});
     }
     swingPivot->SetLocalTurn(angle);
 }

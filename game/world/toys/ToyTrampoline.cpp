@@ -28,7 +28,7 @@ void ToyTrampoline::EndEquip() {
 }
 
 void ToyTrampoline::StartBounce() {
-    SoundController::PlaySound(Sounds::TrampolineHit, 1, true, Object()->Position().x);
+    SoundController::PlaySound(Sounds::TrampolineHit, {.x = Object()->Position().x});
     rotate = false;
     currentRotation = 0;
     finalJumpHeight = trampolineJumpHeight;
@@ -38,7 +38,7 @@ void ToyTrampoline::StartBounce() {
     }
     if (bonusAction != BonusAction::None) {
         bonusRotation = std::ranges::find(FLIPS, bonusAction, &Flip::action)->degrees;
-        SoundController::PlaySound(Sounds::AnimalYaaYY, 1, true, Rider()->Position().x);
+        SoundController::PlaySound(Sounds::AnimalYaaYY, {.x = Rider()->Position().x});
         prevBonusAction = prevBonusAction == BonusAction::Rotate180 ? BonusAction::None : bonusAction;
         Rider()->EnableRotation();
         bonusAction = BonusAction::None;

@@ -50,7 +50,7 @@ void ToyTreadmill::BeginToyAnimation() {
     // The ride ends after a complete round of the belt, so the belt must also be animated while invisible.
     animList->updateWhenInvisible = true;
     preLoop.Stop();
-    treadmillIdle = SoundController::PlayLoopSound(Sounds::TreadmillRun, true, Object()->Position().x);
+    treadmillIdle = SoundController::PlayLoopSound(Sounds::TreadmillRun, {.x = Object()->Position().x});
 }
 
 // --- Running
@@ -60,7 +60,7 @@ void ToyTreadmill::OnTouch(const TouchRef& touch) {
     if (State() != ToyState::Equipped || !Rider()) return;
     if (equipType == EquipType::Auto) BeginRun();
     const float pitch = 1 + float(clickCounter) / 10;
-    SoundController::PlaySoundCustomPitch(Sounds::TreadmillTurnOn, pitch);
+    SoundController::PlaySoundCustomPitch(Sounds::TreadmillTurnOn, {.pitch = pitch});
     treadmillIdle.SetPitch(pitch);
     IncreaseSpeed();
 }

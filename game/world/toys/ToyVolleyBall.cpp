@@ -47,7 +47,7 @@ void ToyVolleyBall::Hop() {
     isSwitched = startVolleyBall = true;
     ballSide = -side;
     ballTimer = 0;
-    SoundController::PlaySound(Sounds::BallHit, 2, true, ball->Position().x);
+    SoundController::PlaySound(Sounds::BallHit, {.volume = 2, .x = ball->Position().x});
 }
 
 void ToyVolleyBall::Land() {

@@ -49,7 +49,7 @@ Sequence DressUpBox::Zooming(BoxAnimationList lock) {
     UnlockSequence::Watch(&sparks, flight);
     co_await flight;
 
-    SoundController::PlaySound(Sounds::ToySwingRight, 2);
+    SoundController::PlaySound(Sounds::ToySwingRight, {.volume = 2});
     ParticlesOf(lock.track).Show();
     anim->PlayAnimation(lock.unlockAnim, lock.track, false, FALL_END_TIME);
     anim->AddToPlaySequence(lock.unchainedAnim, lock.track, false);

@@ -122,7 +122,7 @@ void SnowGlobe::UpdateGlow(float value) {
 void SnowGlobe::PlaySfx(const std::shared_ptr<SoundClip>& clip, float customPitch) {
     if (notifySoundsCounter > AUDIBLE_SHAKES) return;
     voice.Stop();
-    voice = SoundController::PlaySound(clip, false, 0, 1, customPitch);
+    voice = SoundController::PlaySound(clip, {.pitch = customPitch});
 }
 
 // --- Bursting

@@ -47,7 +47,7 @@ void ClickableCoin::Arrive() {
     // The coins arrive almost together, so the sound is quiet, and its pitch rises a little with each coin.
     const auto arrived =
         std::ranges::count_if(Object()->Parent()->GetAllInChildren<ClickableCoin>(true), &ClickableCoin::IsCollected);
-    SoundController::PlaySound(coinsSound, false, 0, 0.4f, 1 + 0.04f * float(arrived));
+    SoundController::PlaySound(coinsSound, {.volume = 0.4f, .pitch = 1 + 0.04f * float(arrived)});
     Object()->Hide();
 }
 

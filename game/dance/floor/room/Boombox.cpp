@@ -46,7 +46,7 @@ Vector3 Boombox::GetActiveBoomboxPos(Vector3 animalPos) {
 void Boombox::Pop() {
     FallSilent();  // must come first, else the dancers' next destinations would still be beside the boombox
     const Vector3 place = Object()->Position(), burst = place + Vector3(0, 0.2f, 0.1f);
-    SoundController::PlaySound(Sounds::BoxOpen, 1, true, place.x);
+    SoundController::PlaySound(Sounds::BoxOpen, {.x = place.x});
     Surroundings::BurstOfStars(burst);
     CoinsBar::AddCoins(1, burst);
     if (BaseRoomController::IsPresent()) BaseRoomController::AddEarnedCoins(1);

@@ -22,7 +22,7 @@ bool DanceFloorPod::TryOccupyPod(IEquipableToPod& animal, const SceneObject& col
              : DanceFloorController::SetFairyJoined(true);
     boxCol->SetOn(false);
     animal.PutInsidePod(this);
-    SoundController::PlaySound(Sounds::AnimalDrop, 1, true, Object()->Position().x);
+    SoundController::PlaySound(Sounds::AnimalDrop, {.x = Object()->Position().x});
     return true;
 }
 
@@ -90,7 +90,7 @@ bool DanceFloor::TryPutAnimalInPod(IEquipableToPod& animal, SceneObject& coll) {
     for (DanceFloorPod* pod : pods) {
         if (!pod->TryOccupyPod(animal, coll)) continue;
         Play(pod->turningOff, pod->zumbleOn, pod->Track());
-        SoundController::PlaySound(occupyPodSfx, true, pod->Object()->Position().x);
+        SoundController::PlaySound(occupyPodSfx, {.x = pod->Object()->Position().x});
         CheckButton();
         return true;
     }

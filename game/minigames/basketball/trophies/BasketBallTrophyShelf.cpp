@@ -54,7 +54,7 @@ void Shelf::BringIntoView() {
 }
 
 void Shelf::Sound(const std::shared_ptr<SoundClip>& clip) const {
-    SoundController::PlaySound(clip, true, Object()->Position().x);
+    SoundController::PlaySound(clip, {.x = Object()->Position().x});
 }
 
 // --- Trophies
@@ -85,7 +85,7 @@ Sequence Shelf::ShowingTrophy(Ref<SceneObject> trophy) {
     co_await 1;
     Tween::Scale(trophy, scale, 0.5f, {.ease = Ease::OutBack});
     ParticlesPlayer::PlayParticlesSimple(trophyAppearParticles, trophy->Position());
-    SoundController::PlaySound(Sounds::BoxOpen, 1, true, Object()->Position().x);
+    SoundController::PlaySound(Sounds::BoxOpen, {.x = Object()->Position().x});
 }
 
 // --- Rewards

@@ -49,7 +49,7 @@ void BasketballProgressReward::TryClaimReward() {
     if (std::exchange(isClaimed, true)) return;
     Object()->SetLocalScale(0);
     ParticlesPlayer::PlayParticlesSimple(claimParticles, Object()->Position());
-    SoundController::PlaySound(Sounds::GiftAppear, 1, true, Object()->Position().x);
+    SoundController::PlaySound(Sounds::GiftAppear, {.x = Object()->Position().x});
     CallLater(0.2, [this] { GrantReward(); });
 }
 

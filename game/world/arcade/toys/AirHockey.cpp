@@ -81,11 +81,11 @@ void AirHockey::CheerPoint(bool rightWon) {
 }
 
 void AirHockey::PlaySfx(const std::shared_ptr<SoundClip>& clip) {
-    sfx = SoundController::PlaySound(clip, true, Object()->Position().x);
+    sfx = SoundController::PlaySound(clip, {.x = Object()->Position().x});
 }
 
 void AirHockey::UpdateScoreDisplay(bool playSound) {
     scoreText->SetText("<mspace=mspace=5em>" + std::to_string(leftWinCount) + " : " + std::to_string(rightWinCount) +
                        "</mspace>");
-    if (playSound) SoundController::PlaySound(Sounds::MachineApprove, 0.5f, true, Object()->Position().x);
+    if (playSound) SoundController::PlaySound(Sounds::MachineApprove, {.volume = 0.5f, .x = Object()->Position().x});
 }

@@ -91,7 +91,7 @@ void AirHockeySeat::PlayLoseReaction() {
 }
 
 void AirHockeySeat::PlayVoice(Sounds sound) {
-    audioSource = SoundController::PlaySound(sound, ANIMAL_SFX_VOLUME, true, Rider()->Position().x);
+    audioSource = SoundController::PlaySound(sound, {.volume = ANIMAL_SFX_VOLUME, .x = Rider()->Position().x});
 }
 
 Sequence AirHockeySeat::IdleAfter(float seconds) {

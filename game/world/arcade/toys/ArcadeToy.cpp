@@ -52,7 +52,7 @@ void ArcadeMachine::Act(Animations part, bool loop, Direction direction) {
 }
 
 void ArcadeMachine::PlaySfx(const std::shared_ptr<SoundClip>& clip, float volume) {
-    audioSource = SoundController::PlaySound(clip, true, Object()->Position().x, volume);
+    audioSource = SoundController::PlaySound(clip, {.volume = volume, .x = Object()->Position().x});
 }
 
 void ArcadeMachine::ReleaseInPlace() {

@@ -12,7 +12,7 @@ void TunesLock::SetTunesCount(int count) {
 
 void TunesLock::UnlockLock(bool animate) {
     if (!animate) return HideLock();
-    SoundController::PlaySound(Sounds::BoxOpen, 1, true, Object()->Position().x);
+    SoundController::PlaySound(Sounds::BoxOpen, {.x = Object()->Position().x});
     unlockFx->CopyAt(lockIcon->Object()->Parent()->ToWorld(fxPos));
     Tween::Alpha(lockIcon, 0, fadeOutTime,
                  {.delay = fadeOutDelay,
@@ -43,7 +43,7 @@ void ArcadeUnlockableToy::Unlock(bool animate) {
     isOpen = true;
     tunesLock->UnlockLock(animate);
     if (animate && glowParticles) {
-        SoundController::PlaySound(Sounds::Sparkles, 0.7f, true, Object()->Position().x);
+        SoundController::PlaySound(Sounds::Sparkles, {.volume = 0.7f, .x = Object()->Position().x});
         glowParticles->Play();
     }
     for (ToyBase* toy : includedToyBases) toy->Unlock(animate);

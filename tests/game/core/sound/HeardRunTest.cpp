@@ -42,9 +42,9 @@ TEST_F(HeardRunTest, SoundsAreHeardUntilTheyAreSwitchedOff) {
     const double room = Hear(8);
     EXPECT_NEAR(room, intro, 6);
 
-    const Voice treadmill = SoundController::PlayLoopSound(Sounds::TreadmillRun, true, 2);
+    const Voice treadmill = SoundController::PlayLoopSound(Sounds::TreadmillRun, {.x = 2});
     for (int touch = 0; touch < 12; touch++) {
-        SoundController::PlaySoundCustomPitch(Sounds::TreadmillTurnOn, 1 + float(touch) / 10);
+        SoundController::PlaySoundCustomPitch(Sounds::TreadmillTurnOn, {.pitch = 1 + float(touch) / 10});
         treadmill.SetPitch(1 + float(touch) / 10);
         EXPECT_GT(Hear(0.5 - touch * 0.03), room + 2);
     }

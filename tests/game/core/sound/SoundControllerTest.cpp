@@ -34,14 +34,6 @@ protected:
     SoundController* controller;
 };
 
-template <class... Arguments>
-concept Playable = requires(Arguments... arguments) {
-    SoundController::PlaySound(arguments...);
-};
-static_assert(Playable<Clip, bool, float> && Playable<Sounds, float>);
-static_assert(!Playable<Clip, float> && !Playable<SoundClips, double>, "a volume was taken for isSpatial");
-static_assert(!Playable<Sounds, float, float>, "a position was taken for isSpatial");
-
 TEST_F(SoundControllerTest, EveryEffectHasItsClips) {
     const auto* table = Template::Find<SoundController>("Services/SoundController");
     ASSERT_TRUE(table);
@@ -67,7 +59,7 @@ TEST_F(SoundControllerTest, VariantsOfOneSoundEffectAreAudiblyDifferent) {
 
 TEST_F(SoundControllerTest, SameSoundAtTheSamePositionStartsOnlyOncePerFrame) {
     const auto play = [](Sounds sound, float x, float delay = 0) {
-        return SoundController::PlaySound(sound, 1, true, x, delay);
+        return SoundController::PlaySound(sound, {.delay = delay, .x = x});
     };
     const Voice first = play(Sounds::AnimalHappy, 0), everywhere = SoundController::PlaySound(Sounds::AnimalHappy);
     EXPECT_EQ(play(Sounds::AnimalHappy, 9), first);
@@ -88,7 +80,7 @@ TEST_F(SoundControllerTest, MissingClipIsLoggedAndHarmless) {
     for (const Sounds sound : {Sounds::AnimalConversation, Sounds::ButtonClick}) {
         EXPECT_FALSE(SoundController::PlaySound(sound).IsPlaying());
         EXPECT_FALSE(SoundController::PlayLoopSound(sound).IsPlaying());
-        SoundController::PlaySoundCustomPitch(sound, 1);
+        SoundController::PlaySoundCustomPitch(sound, {.pitch = 1});
         SoundController::StopLoopSound(sound);
     }
     const std::string log = testing::internal::GetCapturedStderr();
@@ -100,11 +92,11 @@ TEST_F(SoundControllerTest, MissingClipIsLoggedAndHarmless) {
 
 TEST_F(SoundControllerTest, StartDelayAppliesOnlyToSpatialSounds) {
     const struct {
-        bool isSpatial, delayIsStartTime;
+        PlaySettings settings;
         double first, last;
-    } CASES[] = {{false, false, 0, 1}, {true, false, 0.5, 1.5}, {true, true, 0, 0.5}};
-    for (const auto& [isSpatial, delayIsStartTime, first, last] : CASES) {
-        SoundController::PlaySound(Tone(1), isSpatial, 0, 1, 1, 1, 20, 0.5, delayIsStartTime);
+    } CASES[] = {{{.delay = 0.5f}, 0, 1}, {{.delay = 0.5f, .x = 0}, 0.5, 1.5}, {{.from = 0.5f, .x = 0}, 0, 0.5}};
+    for (const auto& [settings, first, last] : CASES) {
+        SoundController::PlaySound(Tone(1), settings);
         const auto heard = Listen(2);
         EXPECT_NEAR(heard.first, first, 0.02);
         EXPECT_NEAR(heard.second, last, 0.02);
