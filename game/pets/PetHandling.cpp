@@ -192,7 +192,8 @@ void Pet::TakeManualControl() {
     jump.Restart();
     InteractType = InteractionTypes::None;
     isManualControl = true;
-    // Don't call `SetState`, which would also run the functions that end the old state and begin the new one.
+    // End the old state, such as a dance, but don't call `SetState`, which would also reset the pet's speed.
+    Run(RulesOf(state).leave);
     state = AnimalState::ManualControl;
     walkingDistance = 0;
     destination = {Position().x, Position().z};

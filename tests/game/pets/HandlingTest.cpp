@@ -192,6 +192,16 @@ TEST_F(HandlingTest, ScriptedWalkIsNotInterruptedByNeedsOrTouches) {
     EXPECT_EQ(pet->State(), Dragging) << "the player can't pick up the pet after its scripted walk";
 }
 
+TEST_F(HandlingTest, PetStopsDancingWhenAScriptTakesControl) {
+    BaseAnimalBehaviour* pet = MoveInAlone();
+    PutInView(pet, Dancing);
+    Advance(1);
+    pet->TakeManualControl();
+    const EntryRef walk = pet->PlayAnimation(Animations::Walk, true, Direction::Right);
+    Advance(10);
+    EXPECT_EQ(pet->animController->Skeleton()->Tracks().Current(int(AnimationTrack::Body)), walk);
+}
+
 // While a pet walks, at least one hoof must stand still on the floor.
 TEST_F(HandlingTest, HoovesDoNotSlideOverTheFloor) {
     MoveIn(0);
