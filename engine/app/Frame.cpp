@@ -43,6 +43,7 @@ void Frame::Run(float seconds) {
         Physics::Step();
     }
     Physics::EndSteps();
+    ShapeView::ListNewTouches();
     ShapeView::ShowIfWanted();
 
     Lives::StartNew();

@@ -11,6 +11,7 @@
 
 #include "engine/app/Aim.h"
 #include "engine/app/App.h"
+#include "engine/app/ShapeView.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Scene.h"
@@ -98,6 +99,23 @@ public:
         return *place;
     }
 
+    // The path of the object; empty for a pixel.
+    std::string Path() const { return object.empty() ? "" : Aim::Find(object)->Path(); }
+
+    // Throws if the finger's new touch has reached other objects, but neither the target, which had this path, nor a
+    // parent or child of it. Some games read `Touches` themselves, so a touch that no object takes is no error.
+    void CheckTouch(int64_t finger, const std::string& path) const {
+        for (const Touch& touch : Touches::All()) {
+            if (object.empty() || touch.finger != finger || touch.phase != TouchPhase::Began) continue;
+            const auto takers = ShapeView::TakersOf(touch);
+            const auto isTarget = [&](const std::string& taker) {
+                return (taker + "/").starts_with(path + "/") || (path + "/").starts_with(taker + "/");
+            };
+            if (!takers.empty() && std::ranges::none_of(takers, isTarget))
+                throw std::runtime_error("tap " + object + " reached " + takers.back());
+        }
+    }
+
 private:
     std::string object;
     Vector2 pixel{0};
@@ -140,8 +158,14 @@ Action LiftStep(Words& words) {
 constexpr double TAP = 0.08;
 
 Action TapStep(Words& words) {
-    return [target = Target(words), finger = words.finger, memory = words.memory](double time) {
-        if (time == 0) Press(*memory, finger, target.Place());
+    return [target = Target(words), finger = words.finger, memory = words.memory,
+            path = std::string()](double time) mutable {
+        if (time == 0) {
+            Press(*memory, finger, target.Place());
+            path = target.Path();
+        } else {
+            target.CheckTouch(finger, path);
+        }
         if (time < TAP) return false;
         Lift(*memory, finger);
         return true;

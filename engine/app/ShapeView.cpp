@@ -73,16 +73,20 @@ void OutlineInterface(Painter& painter) {
     }
 }
 
-// The log line for a touch that begins in this frame. It stores texts, because the touched object may be destroyed by
-// the end of the frame.
+// A touch that begins in this frame. It stores texts, because the touched object may be destroyed by the end of the
+// frame.
 struct NewFinger {
+    struct Taker {
+        std::string component, object;
+        bool operator==(const Taker&) const = default;
+    };
     std::string place, whyNone;
-    std::vector<std::string> takers;
+    std::vector<Taker> takers;
 
-    void AddTaker(const Component* taker) {
-        if (!taker) return;
-        std::string name = std::string(taker->Class().name) + " on " + taker->Object()->Path();
-        if (std::ranges::find(takers, name) == takers.end()) takers.push_back(std::move(name));
+    void AddTaker(const Component* component) {
+        if (!component) return;
+        Taker taker{std::string(component->Class().name), component->Object()->Path()};
+        if (std::ranges::find(takers, taker) == takers.end()) takers.push_back(std::move(taker));
     }
     template <class Handler>
     void AddNearest(const SceneObject& under) {
@@ -92,14 +96,18 @@ struct NewFinger {
     std::string Line() const {
         if (takers.empty()) return place + ". No component is told of it" + whyNone;
         std::string line = place + ". Taken by ";
-        for (const std::string& taker : takers) line += (&taker == &takers.front() ? "" : ", ") + taker;
+        for (const Taker& taker : takers)
+            line += (&taker == &takers.front() ? "" : ", ") + taker.component + " on " + taker.object;
         return line;
     }
 };
 
 PerRun<std::map<int64_t, NewFinger>> newFingers;  // the key is `Touch::press`, the number of the touch
 
-void ListNewFingers() {
+}  // namespace
+
+void ShapeView::ListNewTouches() {
+    newFingers->clear();
     for (const Touch& touch : Touches::All()) {
         if (touch.phase != TouchPhase::Began) continue;
         const SceneObject* under = Pointers::Under(touch.position);
@@ -113,25 +121,27 @@ void ListNewFingers() {
     }
 }
 
-}  // namespace
-
 void ShapeView::ShowIfWanted() {
-    if (!showsShapes) return;
-    ListNewFingers();
-    if (Scene::Find<ShapeView>()) return;
+    if (!showsShapes || Scene::Find<ShapeView>()) return;
     SceneObject::Make("Shapes")->Add<ShapeView>()->SetOrder(std::numeric_limits<int>::max());
 }
 
 void ShapeView::AddTaker(const Touch& touch, const Component* taker) {
-    if (showsShapes) (*newFingers)[touch.press].AddTaker(taker);
+    (*newFingers)[touch.press].AddTaker(taker);
+}
+
+std::vector<std::string> ShapeView::TakersOf(const Touch& touch) {
+    std::vector<std::string> paths;
+    for (const NewFinger::Taker& taker : (*newFingers)[touch.press].takers) paths.push_back(taker.object);
+    return paths;
 }
 
 void ShapeView::SayWhyNoneTakes(const Touch& touch, std::string_view reason) {
-    if (showsShapes) (*newFingers)[touch.press].whyNone = ": " + std::string(reason);
+    (*newFingers)[touch.press].whyNone = ": " + std::string(reason);
 }
 
 void ShapeView::OnLateUpdate() {
-    for (const auto& [press, finger] : std::exchange(*newFingers, {})) Log::Info(finger.Line());
+    for (const auto& [press, finger] : *newFingers) Log::Info(finger.Line());
 }
 
 void ShapeView::OnCreate() {

@@ -8,7 +8,9 @@
 // as that of the jumping game.
 #pragma once
 
+#include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/draw/Renderer.h"
 
@@ -18,11 +20,15 @@ class ShapeView : public Renderer {
 public:
     AUTHORED(Renderer)
 
+    // Called by the frame loop: finds the components that get pointer events for the touches that begin in this frame.
+    static void ListNewTouches();
     // With `--set shapes=true`, outlines everything that can be touched, and logs which components handle new touches.
     static void ShowIfWanted();
-    // Adds the component to the log line of a new touch, as one that handles the touch. Only needed for components that
-    // get touches without pointer events. Call it in the touch's first frame.
+    // Adds the component to those that handle a new touch. Only needed for components that get touches without pointer
+    // events. Call it in the touch's first frame.
     static void AddTaker(const Touch& touch, const Component* taker);
+    // The paths of the objects whose components handle a touch that began in the last frame.
+    static std::vector<std::string> TakersOf(const Touch& touch);
     // Adds a reason to the log line of a touch that no component handles.
     static void SayWhyNoneTakes(const Touch& touch, std::string_view reason);
 

@@ -18,6 +18,7 @@
 #include "engine/system/Files.h"
 #include "engine/system/Preferences.h"
 #include "engine/system/Random.h"
+#include "engine/ui/PointerEvents.h"
 #include "engine/ui/Touches.h"
 
 using namespace std::chrono_literals;
@@ -92,6 +93,13 @@ protected:
     }
 };
 
+class Toy : public Component, public IPointerDownHandler {
+    AUTHORED(Component)
+
+protected:
+    void OnPointerDown(const PointerEvent&) override {}
+};
+
 class Thrower : public Component {
     AUTHORED(Component)
 
@@ -135,6 +143,10 @@ protected:
         Files::Write(content / "scenes/Ball.json",
                      R"({"objects": [{"name": "eye", "Camera": {"background": "#86B8FF"}},
                                      {"name": "ball", "Ball": {}, "Sprite": {"picture": "Ball"}}]})");
+        Files::Write(content / "scenes/Toys.json",
+                     R"({"objects": [{"name": "eye", "Camera": {}}, {"name": "wall", "at": [3, 0, 0]},
+                                     {"name": "lamp", "at": [0, 0, 1], "Toy": {}, "TouchBox": {"size": [2, 2]}},
+                                     {"name": "pet", "Toy": {}, "TouchBox": {}, "children": [{"name": "ear"}]}]})");
         Files::Write(content / "pictures/Ball.svg",
                      R"(<svg xmlns="http://www.w3.org/2000/svg" width="100" height="100">
                         <circle cx="50" cy="50" r="48" fill="#FF9ACB"/></svg>)");
@@ -271,6 +283,7 @@ TEST_F(ProgramTest, FailingScriptReportsItsLine) {
         {"wait 1\ntap Swing", "0", "script:2: there is no Swing"},
         {"until shown Swing within 2", "0", "script:1: Swing is not shown"},
         {"until scene Second", "0", "script:1: the scene is not Second"},
+        {"tap pet\ntap ear\ntap wall\ntap lamp", "Toys", "script:4: tap lamp reached pet"},
         {"wait 1\nwait 1", "Broken", "script:1: an error was logged: "},
         {"limit 0.1\nwait 1e9", "0", "script:2: the visit takes too long"},
     };
