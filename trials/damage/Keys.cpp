@@ -37,7 +37,7 @@ const Reading READINGS[] = {
      {{Scenes::Basketball}},
      STEERS_PLAY},
     {{"DancingV#_*"}, {{Scenes::Dancing}}, STEERS_PLAY},
-    {{"PictureLocks#", "Colors", "Effects#", "TriedUnlockingColorPalette"}, {{Scenes::Drawing}}},
+    {{"PictureLocks#", "UnfinishedPicture#", "Colors", "Effects#", "TriedUnlockingColorPalette"}, {{Scenes::Drawing}}},
     {{"NamingVisitedNum"}, {{Scenes::Naming}}},
     {{"Walk#", "Jump#", "Stay#", "Formation*"}, {.scenes = {Scenes::DanceFloor}, .opensPopups = true}},
     {{"*_u", "UnlockedWithTune_*", "TunesRemaining", "BackstageVisited", "ArcadeEntranceUnlocked", "TrashList",

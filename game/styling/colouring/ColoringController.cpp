@@ -15,12 +15,15 @@
 #include "game/core/sound/SoundController.h"
 #include "game/core/utility/RandomHelper.h"
 #include "game/world/TrashController.h"
+#include "sdk/core/save/SavedKey.h"
 
 namespace Coloring {
 
 static constexpr float BRUSH_PIXELS[] = {48, 128, 256};  // indexed by `BrushSize`
 static constexpr float OPENING_FADE_SPEED = 4;
 static constexpr float ZOOM_TIME = 1;
+// Whether the saved painting of a picture can be continued, because the player has left it without "Done".
+static constexpr SavedKey<bool> UNFINISHED{"UnfinishedPicture*", false, Saving::Soon};
 
 void ColoringController::OnStart() {
     AnalyticsTracker::TrackSceneVisit("Coloring");
@@ -72,18 +75,22 @@ void ColoringController::OnDrawingOpen(int index) {
     // Ignore clicks while the scene is closing, else opening a picture would replace the fade that leaves the scene.
     // Such a click is possible with a finger that was already down.
     if (goBack || picture) return;
+    Work<std::shared_ptr<Texture>> reading;
+    if (UNFINISHED[index]())
+        reading = Background::Run("unfinished picture", [=] { return SavedPictures::Load(index); });
     FadeController::FadeIn(
-        [this, index] {
-            OpenPicture(index);
+        [this, index, reading] {
+            OpenPicture(index, reading ? reading.Wait().get() : nullptr);
             FadeController::FadeOut({}, OPENING_FADE_SPEED);
         },
         OPENING_FADE_SPEED);
 }
 
-void ColoringController::OpenPicture(int index) {
+void ColoringController::OpenPicture(int index, const Texture* unfinished) {
     GlobalMessage::Hide();
     pictureIndex = index;
     picture = Template::Find("Drawing/" + names[index])->Copy()->Get<Picture>();
+    if (unfinished) picture->Restore(*unfinished);
     isGamePlay = index != showTunePictureIndex;
     tuneButton->Object()->SetShown(!isGamePlay);
     ShowUI(true);
@@ -179,19 +186,32 @@ void ColoringController::AimZoom(float time) {
     cameraDrag->ZoomTo(Vector2(middle->Position()), isZoom ? zoomMultiplier : 1, time);
 }
 
-// --- Leaving. Every picture starts white, so a few strokes replace a saved painting only after "Done".
+// --- Leaving. A finished picture starts white again, so a few strokes replace its painting only after "Done".
 
-bool ColoringController::IsFirstPainting() const {
-    return paintbrush->HasPainted() && !SavedPictures::Exists(pictureIndex);
+bool ColoringController::HasFinishedPainting() const {
+    return SavedPictures::Exists(pictureIndex) && !UNFINISHED[pictureIndex]();
+}
+
+bool ColoringController::HasUnsavedBeginning() const {
+    return paintbrush->HasPainted() && !HasFinishedPainting();
 }
 
 void ColoringController::Back() {
-    IsFirstPainting() ? Done() : Leave();
+    HasUnsavedBeginning() ? SaveAndLeave(false) : Leave();
 }
 
 void ColoringController::Done() {
+    SaveAndLeave(true);
+}
+
+void ColoringController::Save(bool isFinished) {
+    UNFINISHED[pictureIndex].Set(!isFinished);
+    save->RenderImage(*picture, pictureIndex);
+}
+
+void ColoringController::SaveAndLeave(bool isFinished) {
     if (goBack) return;
-    if (paintbrush->HasPainted() || !SavedPictures::Exists(pictureIndex)) save->RenderImage(*picture, pictureIndex);
+    if (paintbrush->HasPainted() || !HasFinishedPainting()) Save(isFinished);
     uiGame->Hide();
     TempDataManager::Data().LastRoom = Scenes::Room;
     Leave();
@@ -205,7 +225,7 @@ void ColoringController::Leave() {
 }
 
 void ColoringController::OnQuit() {
-    if (!goBack && IsFirstPainting()) save->RenderImage(*picture, pictureIndex);
+    if (!goBack && HasUnsavedBeginning()) Save(false);
     TrashController::TrackCollectedTrashCoins();
 }
 

@@ -1,5 +1,6 @@
 // Controls the colouring scene: the player chooses a picture and paints it. "Done" saves the painting and hangs it in
-// the main room. Leaving without "Done" only saves the first painting of a picture.
+// the main room. Without "Done" the painting is saved, too, and can be continued, but it doesn't replace a finished
+// one.
 //
 // Only the first finger paints. Its stroke stays in the part of the picture where it has started.
 #pragma once
@@ -40,7 +41,8 @@ public:
              btnBrushMedium, btnBrushLarge, btnZoom, tuneButton, pictureButtons, names)
 
     void OnDrawingOpen(int index);
-    void OpenPicture(int index);
+    // `unfinished` is the painting to continue, or null.
+    void OpenPicture(int index, const Texture* unfinished = nullptr);
 
     // After zooming in, the finger moves the picture. Choosing a brush or a colour lets the finger paint again.
     void Brush(BrushSize size);
@@ -65,7 +67,10 @@ private:
     void MarkBrush(std::optional<BrushSize> size);
     void AimZoom(float time);
     void FollowFinger();
-    bool IsFirstPainting() const;
+    bool HasFinishedPainting() const;
+    bool HasUnsavedBeginning() const;
+    void Save(bool isFinished);
+    void SaveAndLeave(bool isFinished);
     void Leave();
 
     Ref<Picture> picture;

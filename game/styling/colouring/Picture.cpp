@@ -1,5 +1,7 @@
 #include "game/styling/colouring/Picture.h"
 
+#include <ranges>
+
 #include "engine/draw/Screen.h"
 #include "engine/scene/SceneObject.h"
 #include "game/styling/colouring/Page.h"
@@ -35,6 +37,45 @@ const std::shared_ptr<Texture>& ColoringPart::ColorTexture() {
     return rt;
 }
 
+template <class F>
+static Pixel Combine(const Pixel& one, const Pixel& other, F channel) {
+    return {uint8_t(channel(one.r, other.r)), uint8_t(channel(one.g, other.g)), uint8_t(channel(one.b, other.b))};
+}
+
+// Undoes the multiplication by the lines.
+static Pixel WithoutLines(const Pixel& painted, const Pixel& lines) {
+    return Combine(painted, lines, [](int painted, int line) {
+        if (line == 255) return painted;  // most pixels, so that the slow division is rare
+        return line ? std::min((painted * 255 + line / 2) / line, 255) : 255;
+    });
+}
+
+// Undoes the blending with a translucent pixel in front, such as the edge of a line or the blush on a cheek.
+static Pixel Behind(const Pixel& blended, const Pixel& front, int alpha) {
+    return Combine(blended, front, [alpha](int blended, int front) {
+        return std::clamp((blended * 255 - front * alpha) / (255 - alpha), 0, 255);
+    });
+}
+
+void ColoringPart::Restore(std::vector<Pixel>& painting, Vector2 canvas) {
+    const bool canBePainted = Get<TouchShape>()->IsOn();
+    const glm::ivec2 pixels = size;
+    const glm::ivec2 corner = glm::round(Vector2(Object()->LocalPosition()) * PIXELS_PER_UNIT + (canvas - size) / 2.f);
+    const std::vector<Pixel> lines = texture ? texture->GetPixels() : std::vector<Pixel>(pixels.x * pixels.y);
+    std::vector<Pixel> colors(lines.size());
+    for (int i = 0; i < std::ssize(lines); i++) {
+        const int alpha = lines[i].a;
+        if (alpha == 0) continue;
+        Pixel& painted = painting[(corner.y + i / pixels.x) * int(canvas.x) + corner.x + i % pixels.x];
+        if (canBePainted) colors[i] = WithoutLines(painted, lines[i]);
+        if (alpha == 255)
+            painted.a = 0;
+        else if (painted.a)
+            painted = Behind(painted, canBePainted ? Combine(painted, lines[i], std::ranges::min) : lines[i], alpha);
+    }
+    if (canBePainted) ColorTexture()->SetPixels(colors);
+}
+
 void Picture::OnCreate() {
     pictureCanvas->SetSurface(CanvasSize);
     if (disableBackground) pictureCanvas->Object()->Children().front()->Hide();
@@ -54,6 +95,13 @@ void Picture::OnCreate() {
 
 float Picture::CameraSize() const {
     return std::clamp(maxOrtho * 4 / 3 / Screen::Aspect(), minOrtho, maxOrtho);
+}
+
+void Picture::Restore(const Texture& painting) {
+    if (Vector2(painting.Width(), painting.Height()) != CanvasSize) return;
+    std::vector<Pixel> pixels = painting.GetPixels();
+    for (ColoringPart* part : Object()->GetAllInChildren<ColoringPart>() | std::views::reverse)
+        part->Restore(pixels, CanvasSize);
 }
 
 void AimAt(Camera& camera, const SceneObject& surface, std::shared_ptr<Texture> target) {

@@ -20,6 +20,9 @@ public:
     void SetSurface(Vector2 pixels, std::shared_ptr<Texture> lines = nullptr);
     // The texture into which strokes are drawn. The first call creates it, filled with white.
     const std::shared_ptr<Texture>& ColorTexture();
+    // Takes this part's colours from an image of the whole painted picture. Call it for the frontmost part first: it
+    // sets alpha to 0 where this part hides the ones behind it.
+    void Restore(std::vector<Pixel>& painting, Vector2 canvas);
 
 private:
     bool Shows(Vector2 point) const;
@@ -43,6 +46,8 @@ public:
 
     // Returns half the height of a view that shows the whole picture on the current screen.
     float CameraSize() const;
+    // Continues a saved painting. An image of another size is ignored.
+    void Restore(const Texture& painting);
 
 protected:
     void OnCreate() override;

@@ -95,6 +95,53 @@ TEST_F(KeepingTest, UnfinishedPictureIsSavedOnlyIfNoOlderOneExists) {
         }
 }
 
+TEST_F(KeepingTest, UnfinishedPictureCanBeContinuedUntilItIsFinished) {
+    Begin();
+    const std::vector<Pixel> blank = Finish().picture->GetPixels();
+    BecomeSomebodyElse();
+    Begin();
+    Rub({FACE});
+    for (const bool isQuit : {false, true, false, false}) {
+        if (isQuit) {
+            StartAgain();
+        } else {
+            Tap("Easel/Tools/Back");
+            ASSERT_TRUE(ComesHome());
+        }
+        Begin();
+        Rub({AIR});
+    }
+    const Saved continued = Finish();
+    EXPECT_EQ(continued.At(FACE), PINK);
+    EXPECT_EQ(continued.At(AIR), PINK);
+    constexpr int PAINTED = 4000;  // a little more than the number of pixels under the two dots
+    const std::vector<Pixel> pixels = continued.picture->GetPixels();
+    int changed = 0;
+    for (size_t i = 0; i < pixels.size(); i++) changed += std::abs(pixels[i].g - blank[i].g) > 25;
+    EXPECT_LT(changed, PAINTED) << "the lines have changed";
+
+    Begin();
+    Rub({AIR});
+    EXPECT_EQ(Finish().At(FACE), PAPER);
+}
+
+TEST_F(KeepingTest, DamagedUnfinishedPictureStartsWhite) {
+    for (const std::string& damaged : {std::string("\x89PNG and no more"), Texture(16, 12).ToPng()}) {
+        BecomeSomebodyElse();
+        Begin();
+        Rub({FACE});
+        Tap("Easel/Tools/Back");
+        ASSERT_TRUE(ComesHome());
+        SavedPictures::Write(0, damaged);
+        Begin();
+        Rub({AIR});
+        Tap("Easel/Tools/Back");
+        ASSERT_TRUE(ComesHome());
+        EXPECT_EQ(Saved{SavedPictures::Load(0)}.At(FACE), PAPER);
+        EXPECT_EQ(Saved{SavedPictures::Load(0)}.At(AIR), PINK);
+    }
+}
+
 TEST_F(KeepingTest, UnpaintedPictureIsNotSaved) {
     Begin();
     Tap("Easel/Tools/Back");
