@@ -8,6 +8,7 @@
 #include "game/core/save/PetNumbers.h"
 #include "game/core/save/PlayerDataManager.h"
 #include "game/core/save/Saveable.h"
+#include "game/core/save/SavedMatching.h"
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/SoundController.h"
 #include "game/pets/AnimalSelection.h"
@@ -67,9 +68,12 @@ void AnimalController::LoadZumbles() {
     Random& chance = Random::Shared();
     if (hasCap) {
         for (size_t i = candidates.size(); i > 1; i--) std::swap(candidates[i - 1], candidates[chance.Int(0, int(i))]);
-        // The room may not have space for all pets. Load the sleeping pets first, else their beds could be empty.
+        // The room may not have space for all pets. Load those first that a bed or the matching machine needs.
         const std::vector<UnicornTypes> asleep = Surroundings::PetsInBed();
-        std::ranges::stable_partition(candidates, [&](auto type) { return std::ranges::count(asleep, type) > 0; });
+        std::ranges::stable_partition(candidates, [&](UnicornTypes type) {
+            const bool isMatched = room == RoomType::Main && SavedMatching::Includes(type);
+            return isMatched || std::ranges::count(asleep, type) > 0;
+        });
     }
     int loaded = 0;
     for (const UnicornTypes type : candidates)

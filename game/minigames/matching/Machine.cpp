@@ -3,15 +3,13 @@
 #include "engine/system/Clock.h"
 #include "game/core/motion/ParticlesPlayer.h"
 #include "game/core/save/PlayerDataManager.h"
+#include "game/core/save/SavedMatching.h"
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/SoundController.h"
 #include "game/core/utility/SkeletonUtils.h"
 #include "game/pets/AnimalController.h"
 #include "game/pets/BaseAnimalBehaviour.h"
-#include "sdk/core/save/SavedKey.h"
 
-static constexpr SavedKey<bool> MACHINE_IS_ACTIVE{"MatchingMachineActive"};
-static constexpr SavedKey<int> FIRST_PARENT_ID{"MatchingAnimal1"}, SECOND_PARENT_ID{"MatchingAnimal2"};
 static constexpr SavedKey<int> MATCHING_COUNT{"MatchingCount"};
 
 void Machine::OnStart() {
@@ -23,7 +21,7 @@ void Machine::OnStart() {
                                      [this](BaseAnimalBehaviour& pet, Pod pod) { PutAnimalInPodIfPossible(pet, pod); });
     matchingHint->Init(hintData->hintData);
     AnimalController::OnEggSpawned->Add(this, &Machine::OnFamilyChanged);
-    if (MACHINE_IS_ACTIVE()) Resume();
+    if (SavedMatching::IS_ACTIVE()) Resume();
     SetMachineIdleAnim();
 }
 
@@ -99,18 +97,18 @@ void Machine::TryBeginMatching() {
     Play(MachineAnimation::Processing);
     PlayHere(Sounds::MachineClick);
     PlayHere(Sounds::MachineWorking);
-    FIRST_PARENT_ID.Set(pod1->Animal()->Data().id);
-    SECOND_PARENT_ID.Set(pod2->Animal()->Data().id);
-    MACHINE_IS_ACTIVE.Set(true);
+    SavedMatching::FIRST_PARENT.Set(pod1->Animal()->Data().id);
+    SavedMatching::SECOND_PARENT.Set(pod2->Animal()->Data().id);
+    SavedMatching::IS_ACTIVE.Set(true);
     SavedData::SaveSoon();
 }
 
 // If the game was closed while two pets were making an egg, puts them back into the machine. Gives up if a pet is
 // missing or the egg already exists.
 void Machine::Resume() {
-    BaseAnimalBehaviour* first = AnimalController::FindAnimalByID(FIRST_PARENT_ID());
-    BaseAnimalBehaviour* second = AnimalController::FindAnimalByID(SECOND_PARENT_ID());
-    if (!ChildOf(first, second)) return MACHINE_IS_ACTIVE.Set(false);
+    BaseAnimalBehaviour* first = AnimalController::FindAnimalByID(SavedMatching::FIRST_PARENT());
+    BaseAnimalBehaviour* second = AnimalController::FindAnimalByID(SavedMatching::SECOND_PARENT());
+    if (!ChildOf(first, second)) return SavedMatching::IS_ACTIVE.Set(false);
     TryPutAnimalInPod(*first, Pod::First);
     TryPutAnimalInPod(*second, Pod::Second);
     BeginWork();
@@ -140,7 +138,7 @@ void Machine::EndWork() {
     pod1->SendOff();
     pod2->SendOff();
     matchingInProgress = false;
-    MACHINE_IS_ACTIVE.Set(false);
+    SavedMatching::IS_ACTIVE.Set(false);
     SetMachineIdleAnim();
 }
 

@@ -36,8 +36,18 @@ void MergeHintAnimal::OnCreate() {
     AddTriggerAction(this, [this] { NotifyMachineAboutClickedAnimal(); });
 }
 
+// A large family doesn't fit into the room. If the pet isn't there, brings it to `x`. Returns null if the player has no
+// grown pet of this type, or if it sleeps elsewhere.
+static BaseAnimalBehaviour* FindOrBring(UnicornTypes type, float x) {
+    if (BaseAnimalBehaviour* pet = AnimalController::FindAnimalByType(type)) return pet;
+    const bool isGrownUp = PlayerDataManager::GetAnimalLifeType(type) == AnimalLifeTypes::Adult;
+    if (!isGrownUp || PlayerDataManager::IsZumbleAsleep(type)) return nullptr;
+    AnimalController::TeleportAnimal(type, Surroundings::Type(), {x, 0, Surroundings::MinZ()});
+    return AnimalController::FindAnimalByType(type);
+}
+
 void MergeHintAnimal::NotifyMachineAboutClickedAnimal() {
-    BaseAnimalBehaviour* pet = AnimalController::FindAnimalByType(DisplayingType);
+    BaseAnimalBehaviour* pet = FindOrBring(DisplayingType, Object()->Position().x);
     if (!pet || pet->IsSleeping() || pet->IsTooBusyToCome()) return;
     if (pet->State() != AnimalState::Dragging) OnHintClick(*pet, targetPod);
 }

@@ -21,7 +21,7 @@ public:
 
     UnicornTypes DisplayingType = UnicornTypes::None;
     Event<BaseAnimalBehaviour&, Pod> OnHintClick;
-    // Calls the pet into the matching machine, unless it is asleep or busy.
+    // Calls the pet into the matching machine, unless it is asleep or busy. A pet that isn't in the room comes, too.
     void NotifyMachineAboutClickedAnimal();
 
 protected:

@@ -123,6 +123,22 @@ TEST_F(MatchingHintTest, TappingAPetInTheHintCallsItIntoTheMachine) {
     EXPECT_EQ(machine->Result(), MachineResults::Correct);
 }
 
+TEST_F(MatchingHintTest, TappingAHintCallsAPetThatIsNotInTheRoom) {
+    EnterWith({{SmallChonky}});
+    Pet(SmallBlue).Object()->Destroy();
+    Pet(SmallChonky).Object()->Destroy();
+    PlayerDataManager::AddSleepingZumble(SmallChonky);
+    Advance(0.05);
+    Tap(PlaceOf("Hint/First"));
+    Tap(PlaceOf("Hint/Second"));
+    EXPECT_EQ(machine->pod1->Animal(), &Pet(SmallBlue));
+    EXPECT_EQ(AnimalController::TotalAnimalCount(), 1) << "a pet that sleeps in another room has come";
+
+    PlayerDataManager::RemoveSleepingZumble(SmallChonky);
+    Tap(PlaceOf("Hint/Second"));
+    EXPECT_EQ(machine->Result(), MachineResults::Correct);
+}
+
 TEST_F(MatchingHintTest, TappingAHintCallsNoSleepingOrBusyPetIntoTheMachine) {
     EnterWith({{SmallChonky}});
     ASSERT_TRUE(Scene::Find<BedBehaviour>()->TakeIn(&Pet(SmallBlue), true));

@@ -1,4 +1,5 @@
 // The matching machine: two pets lay an egg in it, unless something interrupts them.
+#include "game/world/RoomEntrance.h"
 #include "tests/game/minigames/matching/MachineRoom.h"
 
 class MachineTest : public MachineRoom {
@@ -110,6 +111,29 @@ TEST_F(MachineTest, MatchingMachineMakesOneEggEvenIfThePlayerLeavesMeanwhile) {
             EXPECT_EQ(SavedData::GetInt("MatchingCount"), 1);
             ExpectIdleWithFreeParents();
         }
+}
+
+TEST_F(MachineTest, MatchingContinuesInARoomThatHasNoPlaceForAllPets) {
+    std::vector<Owned> family;
+    for (int i = 0; i < UNICORN_TYPE_COUNT; i++)
+        if (UnicornTypes(i) != PegasieSparky) family.push_back({UnicornTypes(i)});
+    SavedData::SetInt("BackstageVisited", 1);
+    RoomEntrance::UnlockEntrance(RoomType::Arcade);
+    EnterWith(family);
+    const auto call = [](UnicornTypes type) {
+        AnimalController::TeleportAnimal(type, RoomType::Main, Vector3(0, 0, -3));
+    };
+    call(TallChocolate_IAP);
+    call(PegasieDragon);
+    SeatBoth(TallChocolate_IAP, PegasieDragon);
+    PressStart();
+    for (int visit = 0; visit < 3; visit++) {
+        EnterAgain();
+        EXPECT_EQ(AnimalController::TotalAnimalCount(), 15);
+        EXPECT_TRUE(machine->IsInAWorkingMachine(PegasieDragon));
+    }
+    Advance(2);
+    EXPECT_TRUE(AnimalController::AnimalExists(PegasieSparky, AnimalLifeTypes::Egg));
 }
 
 TEST_F(MachineTest, LoadingASavedGameFreesPetsThatTheMatchingMachineCannotMatch) {
