@@ -180,8 +180,14 @@ void JumperControllerV2::WinEndGame(int levelIndex) {
     BaseMinigameController::WinEndGame(levelIndex);
 }
 
+void JumperControllerV2::SaveHighScore() {
+    if (tower.Score() <= PlayerDataManager::JumperHighScore()) return;
+    PlayerDataManager::JumperHighScore.Set(tower.Score());
+    SavedData::SaveSoon();
+}
+
 RewardData JumperControllerV2::GenerateRewardData() {
-    if (tower.Score() > PlayerDataManager::JumperHighScore()) PlayerDataManager::JumperHighScore.Set(tower.Score());
+    SaveHighScore();
     AnalyticsTracker::TrackCoinsEarned(NameOf(scene), coinsCollected);
     return {tower.Score(), PlayerDataManager::JumperHighScore(), coinsCollected, playerZumble};
 }

@@ -112,6 +112,7 @@ private:
 
     // --- The end
     void TakeGift();
+    void SaveHighScore();
     void Failed(bool isFalling);
     void StopForGood();
 

@@ -83,6 +83,7 @@ void JumperControllerV2::UpdateJump() {
 
 void JumperControllerV2::OnJumpEnd() {
     uiController->SetTextScore(tower.Score());
+    SaveHighScore();
     isJumping = false;
     activeJumpDuration = JUMP_DURATION;
 

@@ -94,6 +94,18 @@ TEST_F(JumperTest, WonLevelPutsTheNextToyIntoTheRoom) {
     EXPECT_EQ(Scene::ActiveName(), "Room");
 }
 
+TEST_F(JumperTest, NewHighScoreIsSavedEvenIfThePlayerLeaves) {
+    Player::JumperHighScore.Set(2);
+    Enter();
+    Climb();
+    EXPECT_EQ(Player::JumperHighScore(), 2);
+    for (int i = 0; i < 3; i++) Climb();
+    PressBackKey();
+    Advance(1);
+    EXPECT_EQ(Scene::ActiveName(), "Room");
+    EXPECT_EQ(Player::JumperHighScore(), 4);
+}
+
 TEST_F(JumperTest, EachLevelHasItsGoalAndPrize) {
     using enum PortalStates;
     using enum JumperGiftType;
