@@ -64,6 +64,8 @@ void NamingController::SetState(NamingSceneState state) {
     if (state == Ready && board->HasAreaData(CurrentArea())) state = Selection;
     const NamingSceneState previous = std::exchange(currentState, state);
 
+    if (state == Refresh) owesBubbles = true;
+    if (state == UnpackingBubbles || state == Selection) owesBubbles = false;
     if (state != SwitchingRoom) AllowSwitching(state == Ready || state == Selection);
     bubbleMachine->DisableButton(state, previous);
     switch (state) {
@@ -169,9 +171,11 @@ void NamingController::Save() {
     if (currentUnicorn != UnicornTypes::None) board->SaveNamingData(currentUnicorn);
 }
 
-// Multi-touch is switched on again here, since `OnDestroy` is called no matter how the player leaves the scene.
+// Multi-touch is switched on again here, and bubbles that haven't arrived are refunded, since `OnDestroy` is called no
+// matter how the player leaves the scene.
 void NamingController::OnDestroy() {
     Touches::SetMultiTouch(true);
+    if (owesBubbles) CoinsBar::AddCoins(BubbleMachineButton::REFRESH_PRICE);
     BaseActivityController::OnDestroy();
 }
 

@@ -73,6 +73,7 @@ private:
     NamingSceneState currentState = NamingSceneState::Intro;
     UnicornTypes currentUnicorn = UnicornTypes::None;
     bool canSwitchRooms = false, isDevOptionsOn = false;
+    bool owesBubbles = false;  // the player has paid for new bubbles that haven't arrived yet
     // The pet that a developer has chosen for the next time that this scene is loaded.
     static inline PerRun<UnicornTypes> devUnicorn{UnicornTypes::None};
 };

@@ -110,6 +110,30 @@ TEST_F(NamingSceneTest, ItemsFromBubblesStayUntilThePlayerChoosesOne) {
     EXPECT_FALSE(IsDim());
 }
 
+TEST_F(NamingSceneTest, PlayerWhoLeavesBeforePaidBubblesArriveGetsTheCoinsBack) {
+    const struct {
+        double seconds;  // from the payment until the player leaves
+        bool isQuit;
+        int coins;
+    } cases[] = {{0.1, false, 7}, {2, false, 7}, {2, true, 7}, {3.5, false, 2}, {8, true, 2}};
+    for (const auto& [seconds, isQuit, coins] : cases) {
+        SCOPED_TRACE(testing::Message() << seconds << (isQuit ? " s, game closed" : " s, left with the arrow"));
+        BecomeSomebodyElse();
+        CoinsBar::AddCoins(7 - CoinsBar::GetCoinsCount());
+        EnterWith(SmallBlue);
+        ASSERT_NO_FATAL_FAILURE(Blow());
+        Tap("Machine/Button");
+        EXPECT_EQ(CoinsBar::GetCoinsCount(), 2);
+        Advance(seconds);
+        if (isQuit)
+            StartAgain();
+        else
+            Tap("Hud/Back");
+        Advance(1);
+        EXPECT_EQ(CoinsBar::GetCoinsCount(), coins);
+    }
+}
+
 TEST_F(NamingSceneTest, ArrowButtonsAndSwipesScrollToAnotherRoom) {
     EnterWith(SmallBlue);
     for (int i = 0; i < 7; i++) Tap("Hud/Right");
