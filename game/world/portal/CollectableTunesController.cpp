@@ -173,6 +173,8 @@ void CollectableTunesController::OnEggTouched() {
 bool CollectableTunesController::TryAutoPurchasePortalEgg() {
     if (!lockedEgg || IsPortalEggUnlocked() || !tunesBar->TryBuy(portalData->tunesPrice)) return false;
     CameraPause::End();  // the camera is still paused if the egg hasn't scattered its tunes yet
+    PlayerDataManager::AddTunes(int(AvailableTunes().size()));
+    PlayerDataManager::AvailableTunes.Set({});
     PortalController::UnlockPortalEgg(*portalData);
     tunesBar->Hide(true);
     lockedEgg->Object()->Destroy();

@@ -27,8 +27,8 @@ public:
     Vector2 GetMinMaxTunes() const;
     std::optional<Vector3> LockedEggPos() const;
     bool IsPortalEggUnlocked() const;
-    // Buys the locked egg with the player's tunes. Tunes that are still in the room disappear. Returns false if the
-    // player has too few tunes.
+    // Buys the locked egg with the player's tunes. The player also gets the tunes that are still in the room. Returns
+    // false if the player has too few tunes.
     bool TryAutoPurchasePortalEgg();
 
 protected:

@@ -112,7 +112,8 @@ TEST_F(TunesTest, EggIsBoughtForItsPriceInTunes) {
     Tap(*Tunes()[0]);
     Tap(*Egg(), 0.6);
     Advance(1);
-    EXPECT_EQ(Player::GetTunesCount(), 0);
+    EXPECT_EQ(Player::GetTunesCount(), 1) << "the player must get the note that was still in the room";
+    EXPECT_TRUE(Player::AvailableTunes().empty());
     ASSERT_EQ(AnimalController::TotalBabyCount(), 1);
     EXPECT_EQ(AnimalController::BabyAnimals()[0]->Object()->Position().x, 22);
     EXPECT_EQ(World::RoomWidthRight(), width) << "the room must not get narrower, because a pet may be at its far end";
