@@ -1,5 +1,5 @@
-// The place of the dance floor in the main room. When dancing is unlocked, a gift box appears here, and the dance floor
-// replaces it when the player opens the box.
+// The place of the dance floor in the main room. When dancing is unlocked, the camera moves here and shows how a gift
+// box appears. The dance floor replaces the box when the player opens it.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -16,6 +16,7 @@ public:
 
     ThingKind Kind() const override { return ThingKind::DanceFloor; }
     std::optional<Vector2> Reach() const override;
+    bool HoldsCamera() const override;
     bool OnReturnFrom(Scenes scene) override;
 
 protected:
@@ -24,6 +25,8 @@ protected:
 
 private:
     Vector3 DanceFloorPos() const { return {Vector2(Object()->Position()), 0}; }
+    Sequence ShowingNewBox();
+    void CreateGiftBox();
     void SpawnDanceFloor();
     void TryHideGiftBox();
 

@@ -11,12 +11,29 @@ protected:
         std::erase_if(boxes, [&](const Giftbox* box) { return box->Data().type != type; });
         return boxes;
     }
+    static float CameraX() { return Camera::Main()->Object()->Position().x; }
 };
+
+TEST_F(DanceFloorItemTest, CameraShowsTheNewGiftBoxAndReturnsToThePetThatHasGrownUp) {
+    EnterWith({UnicornTypes::SmallBlue});
+    World::Instance()->SetCameraX(3, true);
+    Raise(UnicornTypes::TallFiery);
+    Advance(2.4);
+    EXPECT_EQ(CameraX(), 3);
+    EXPECT_TRUE(Boxes().empty());
+    EXPECT_FALSE(PlayerDataManager::IsDanceFloorUnlocked());
+    ASSERT_TRUE(Within(5, [] { return !Boxes().empty(); }));
+    EXPECT_TRUE(World::ObjectIsInCameraView(*Boxes()[0]->Object()));
+    EXPECT_TRUE(PlayerDataManager::IsDanceFloorUnlocked());
+    EXPECT_TRUE(Within(6, [] { return std::abs(CameraX() - 3) < 0.01f; }));
+    EXPECT_TRUE(Within(2, [] { return InputManager::IsInputEnabled(); }));
+}
 
 TEST_F(DanceFloorItemTest, GiftBoxWithTheDanceFloorAppearsOnce) {
     EnterWith({UnicornTypes::SmallBlue});
     EXPECT_TRUE(Boxes().empty());
     Raise(UnicornTypes::TallFiery);
+    Enter();  // the player has left before the box appeared
     ASSERT_EQ(Boxes().size(), 1u);
     EXPECT_TRUE(World::ObjectIsInCameraView(*Boxes()[0]->Object()));
     Enter();
@@ -42,12 +59,15 @@ TEST_F(DanceFloorItemTest, GiftBoxWithTheDanceFloorAppearsOnce) {
 TEST_F(DanceFloorItemTest, LockingTheDanceFloorAgainRemovesItsGiftBoxButNoOtherBox) {
     EnterWith({UnicornTypes::SmallBlue});
     World::Instance()->CreateGift(GiftboxType::Coins);
+    const auto hasBox = [] { return Boxes().size() == 1; };
     Raise(UnicornTypes::TallFiery);
+    ASSERT_TRUE(Within(8, hasBox));
     Raise(UnicornTypes::TallFiery, AnimalLifeTypes::Egg);
     EXPECT_TRUE(Boxes().empty());
     EXPECT_EQ(GiftList::Load().list.size(), 1u);
     Boxes(GiftboxType::Coins).at(0)->OnTouch({});
     EXPECT_TRUE(GiftList::Load().list.empty()) << "the box with coins can't be opened";
+    Advance(8);
     Raise(UnicornTypes::TallFiery);
-    EXPECT_EQ(Boxes().size(), 1u);
+    EXPECT_TRUE(Within(8, hasBox));
 }
