@@ -105,10 +105,12 @@ void ArcadeRoomEntrance::OnTap() {
         SoundController::PlaySound(Sounds::ButtonClick);
         return ShopPopup::ShowKeys({unicornData->unicornType});
     }
-    // A tap on the open lift takes the player to the arcade room without a pet. The tutorial in that room needs a pet,
-    // so ignore the tap until the tutorial is completed.
-    if (!IsOpenAndFree() || !BackstageRoomController::IsRoomVisited()) return;
+    if (!IsOpenAndFree()) return;
+    // A tap on the open lift takes the player to the arcade room without a pet. Only the tutorial in that room needs
+    // one. It is still to come if the player has left during the ride of the pet that unlocked the lift.
     ClearSelectedAnimal();
+    if (const UnicornTypes key = unicornData->unicornType; !BackstageRoomController::IsRoomVisited())
+        SelectEntranceAnimal({key, AnimalData::GetUnicornCategoryFromUnicornType(key)});
     FinishTransition();
     AnalyticsTracker::TrackArcadeEntranceInteraction(true, false);
 }

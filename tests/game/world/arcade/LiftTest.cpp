@@ -54,10 +54,10 @@ TEST_F(LiftTest, LiftWorksEvenIfThePlayerLeavesDuringTheUnlockAnimation) {
     World::Instance()->SetCameraX(5, true);
     EXPECT_FLOAT_EQ(Camera::Main()->Object()->Position().x, 5);
     TapAt(FreeSpotOnLift());
-    EXPECT_FALSE(ComesTo(Scenes::ArcadeRoom, 2))
-        << "before the first visit, a tap on the lift without a pet must not open the arcade room";
-    DropOnLift(SmallBlue);
-    EXPECT_TRUE(ComesTo(Scenes::ArcadeRoom));
+    ASSERT_TRUE(ComesTo(Scenes::ArcadeRoom));
+    Advance(0.1);
+    EXPECT_EQ(AnimalController::Animals(), std::vector{&Pet(TallRetro)})
+        << "the tutorial needs the pet that has unlocked the lift";
 }
 
 TEST_F(LiftTest, LiftTakesOnePetDownAndAnotherOneUp) {
