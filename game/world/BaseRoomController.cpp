@@ -18,8 +18,11 @@
 #include "game/economy/CoinsBar.h"
 #include "game/economy/UnlockConditionsManager.h"
 #include "game/economy/shop/ShopPopup.h"
+#include "game/pets/AnimalController.h"
+#include "game/pets/AnimalSelection.h"
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/world/CameraMovement.h"
+#include "game/world/menus/GamesContainerButton.h"
 #include "game/world/menus/RoomNotificationsManager.h"
 #include "game/world/menus/UIAnimalSelection.h"
 #include "game/world/winter/EnvironmentEffectController.h"
@@ -172,6 +175,15 @@ void BaseRoomController::ApplyWidth() {
 
 // --- Entering and leaving
 
+bool BaseRoomController::LookAtStyledPet(Scenes from) {
+    constexpr Scenes STYLING[] = {Scenes::DressUp, Scenes::HairColoring, Scenes::BodyPaint, Scenes::Naming};
+    const auto& selected = AnimalSelection::TryGetSelectedAnimal();
+    if (!selected || !std::ranges::count(STYLING, from)) return false;
+    const BaseAnimalBehaviour* pet = AnimalController::FindAnimalByType(selected->selectedUnicornType);
+    if (pet) Surroundings::LookAt(pet->Position().x);
+    return pet;
+}
+
 void BaseRoomController::OnStart() {
     if (ShopPopup* shop = ShopPopup::OfScene()) shop->Initialize();
     FadeController::FadeOut([this] { inGame = true; });
@@ -206,7 +218,15 @@ void BaseRoomController::ChangeScene(Scenes target) {
     if (Instance()) Instance()->BeginLoadingScene(target);
 }
 
+// Counts an activity as played, so that the menu doesn't announce it as new, whether the player enters it through the
+// menu or through a door.
+static void SaveAsPlayed(Scenes scene) {
+    for (int i = 0; i <= int(GamesList::BodyPainting); i++)
+        if (GameButton::SceneOf(GamesList(i)) == scene) PlayerDataManager::SetGameAsPlayed(GamesList(i));
+}
+
 void BaseRoomController::BeginLoadingScene(Scenes scene) {
+    SaveAsPlayed(scene);
     TempDataManager::Data().LastRoom = roomType == RoomType::Arcade ? Scenes::ArcadeRoom : Scenes::Room;
     if (scene != Scenes::HarbleckIntro) {
         // `LastTime` is the time of the last visit to a room. Opening the welcome screen isn't a visit, so don't save

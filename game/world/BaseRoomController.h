@@ -116,6 +116,8 @@ protected:
     virtual void AdjustRoomWidth();
     void AdjustRoomWidth(float includedX);
     void BeginLoadingScene(Scenes scene);
+    // When the player has dressed, coloured, painted or named a pet, moves the camera to it. Otherwise returns false.
+    static bool LookAtStyledPet(Scenes from);
     // Called when the back key is pressed: closes the open popup. Returns false if none was open; the caller then
     // leaves the room.
     static bool CloseTopPopup();

@@ -110,11 +110,7 @@ void World::PlaceCamera(const SceneObject* lastGift) {
     const Scenes from = TempDataManager::Data().LastRoom;
     // Keep the camera's position if an object in the room has set it, and after basketball or drawing.
     if (RoomThings::ReturnFrom(from) || from == Scenes::Basketball || from == Scenes::Drawing) return;
-    const auto& selected = AnimalSelection::TryGetSelectedAnimal();
-    const bool wasStyled = selected && (from == Scenes::DressUp || from == Scenes::HairColoring);
-    if (const auto* pet = wasStyled ? AnimalController::FindAnimalByType(selected->selectedUnicornType) : nullptr)
-        return SetCameraX(pet->Position().x, true);
-    if (lastGift) SetCameraX(lastGift->Position().x, true);
+    if (!LookAtStyledPet(from) && lastGift) SetCameraX(lastGift->Position().x, true);
 }
 
 void World::OnUpdate() {

@@ -48,7 +48,7 @@ void BackstageRoomController::BeginRegularVisit() {
     BringPetsBetweenWalls();
     CompleteHud();
     RoomThings::Load({});
-    RoomThings::ReturnFrom(from);
+    if (!RoomThings::ReturnFrom(from)) LookAtStyledPet(from);
     AnimalSelection::ClearSelectedAnimal();
 }
 

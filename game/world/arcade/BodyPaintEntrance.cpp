@@ -66,14 +66,6 @@ void BodyPaintEntrance::LetGo(BaseAnimalBehaviour&) {
     if (!isEquipped) AnimalSelection::ClearSelectedAnimal();
 }
 
-// --- The camera
-
-bool BodyPaintEntrance::OnReturnFrom(Scenes scene) {
-    if (scene != Scenes::BodyPaint) return false;
-    CameraMovement::SetPosition(Object()->Position().x, true);
-    return true;
-}
-
 Sequence BodyPaintEntrance::Focusing() {
     CameraMovement::FollowObject(Object(), 1, 1, 0.5f);
     co_await 1.5;

@@ -33,7 +33,6 @@ public:
     void BeginTransition(BaseAnimalBehaviour& pet) override;
     void FinishTransition() override;
     void LetGo(BaseAnimalBehaviour& pet) override;
-    bool OnReturnFrom(Scenes scene) override;
 
 protected:
     void OnEnable() override;

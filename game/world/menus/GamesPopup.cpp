@@ -1,7 +1,6 @@
 #include "game/world/menus/GamesPopup.h"
 
 #include "game/core/popups/PopupsManager.h"
-#include "game/core/save/PlayerDataManager.h"
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/SoundController.h"
 #include "game/world/BaseRoomController.h"
@@ -53,7 +52,6 @@ void GamesPopup::OnGameClick(GamesList game) {
     for (const auto& button : games) button->animatableButton->Disable();
     AnalyticsTracker::TrackEventFirstTime("PlayedGame", "Played Game",
                                           game == GamesList::Drawing ? "Coloring" : NameOf(game));
-    PlayerDataManager::SetGameAsPlayed(game);
     SoundController::PlaySound(Sounds::ButtonClick);
     BaseRoomController::ChangeScene(GameButton::SceneOf(game));
 }

@@ -69,17 +69,20 @@ TEST_F(MainRoomTest, FirstTwoPetsStayInTheCamerasView) {
 }
 
 TEST_F(MainRoomTest, CameraReturnsToThePetThatWasStyled) {
-    for (const Scenes scene : {Scenes::DressUp, Scenes::HairColoring}) {
-        BecomeSomebodyElse();
-        Own(UnicornTypes::SmallBlue);
-        SavedData::SetString("SmallBluex", "-9.00");
-        AnimalSelection::SetSelectedAnimal({UnicornTypes::SmallBlue, UnicornCategory::Small});
-        TempDataManager::Data().LastRoom = scene;
-        Scene::Load(Scenes::Room);
-        Advance(0.1);
-        EXPECT_NEAR(Camera::Main()->Object()->Position().x, -9, 0.1) << NameOf(scene);
-        EXPECT_FALSE(AnimalSelection::TryGetSelectedAnimal());
-    }
+    for (const Scenes home : {Scenes::Room, Scenes::ArcadeRoom})
+        for (const Scenes scene : {Scenes::DressUp, Scenes::HairColoring, Scenes::BodyPaint, Scenes::Naming}) {
+            SCOPED_TRACE(std::string(NameOf(scene)) + " to " + std::string(NameOf(home)));
+            BecomeSomebodyElse();
+            Own(UnicornTypes::SmallBlue);
+            SavedData::SetInt("BackstageVisited", 1);
+            SavedData::SetString("SmallBluex", "-5.00");
+            AnimalSelection::SetSelectedAnimal({UnicornTypes::SmallBlue, UnicornCategory::Small});
+            TempDataManager::Data().LastRoom = scene;
+            Scene::Load(home);
+            Advance(0.1);
+            EXPECT_NEAR(CameraX(), -5, 0.1);
+            EXPECT_FALSE(AnimalSelection::TryGetSelectedAnimal());
+        }
 }
 
 TEST_F(MainRoomTest, BackKeyEndsTheRoomsMusic) {

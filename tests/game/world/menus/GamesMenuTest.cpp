@@ -31,6 +31,8 @@ TEST_F(GamesMenuTest, StartedGameIsNoLongerMarkedAsNew) {
     EXPECT_FALSE(TempDataManager::Data().CollectingTunesInMinigame);
     Enter();
     EXPECT_FALSE(GamesPopup::OfScene()->TryGetNotifiedGame());
+    BaseRoomController::ChangeScene(Scenes::HairColoring);  // as when a pet is dropped on the salon's door
+    EXPECT_TRUE(PlayerDataManager::IsGamePlayed(GamesList::HairColoring));
 }
 
 TEST_F(GamesMenuTest, LockedButtonsShowHowManyPetsAreStillNeeded) {
