@@ -87,7 +87,8 @@ static Recipe RecipeOf(MaterialKind kind) {
                 vec4 Shade() {
                     float height = inPicture.y * 2.;
                     vec4 lower = mix(_ColorBot, _ColorMid, min(height, 1.));
-                    return Picture() * Cover(mix(lower, _ColorTop, max(height - 1., 0.)));
+                    vec4 shade = mix(lower, _ColorTop, max(height - 1., 0.));
+                    return OnPage(onPage) * light.a * Cover(mix(vec4(light.rgb, 1), shade, .4));
                 })"};
         case MaterialKind::Painted:
             return {R"(uniform sampler2D _ColorTex; uniform vec4 _ColorTex_ST;

@@ -26,7 +26,8 @@ TEST_F(MaterialTest, MeshShowsTheColoursAndTexturesOfItsMaterial) {
          [](Material& m) {
              m.SetColor("_ColorTop", RED), m.SetColor("_ColorMid", RED), m.SetColor("_ColorBot", GREEN);
          },
-         RED, Color::FromBytes(128, 128, 0)},
+         {1, 0.6f, 0.6f, 1},
+         {0.8f, 0.8f, 0.6f, 1}},
         {MaterialKind::Painted, [](Material& m) { m.SetTexture("_ColorTex", Plain(GREEN)); }, GREEN, GREEN},
         {MaterialKind::Tiled, [](Material& m) { m.SetTexture("_TiledTex", Plain(GREEN)); }, GREEN, GREEN},
         {MaterialKind::Plain, [](Material& m) { m.SetTexture("_MainTex", Plain(RED)); }, RED, RED},
