@@ -20,6 +20,13 @@ protected:
             farthest = glm::max(farthest, glm::abs(Vector2(ball->Object()->Position() - pool->Object()->Position())));
         return farthest;
     }
+    // Sideways distance from the pit's centre to the nearest ball.
+    float NearestBall() const {
+        float nearest = 100;
+        for (const auto& ball : pool->Balls())
+            nearest = std::min(nearest, std::abs(ball->Object()->Position().x - pool->Object()->Position().x));
+        return nearest;
+    }
 
     BallPool* pool;
 };
@@ -34,6 +41,7 @@ TEST_P(BallPitsTest, BallsStayInTheBallPitWhileAPetPlaysThere) {
         ASSERT_TRUE(Within(10, [&] { return AreAsleep(); }));
         EXPECT_LT(FarthestBall().x, 2);
         EXPECT_LT(FarthestBall().y, heap.y + 0.8f);
+        EXPECT_LT(NearestBall(), 0.4f) << "the middle of the pit is empty";
     }
 }
 
