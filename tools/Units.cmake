@@ -3,7 +3,7 @@
 
 set(UNIT_FOLDER ${CMAKE_BINARY_DIR}/units)
 set(SOURCES_IN_A_UNIT 6)
-set(COMPILED_ALONE game/Main.cpp engine/system/Device.cpp)
+set(COMPILED_ALONE game/Main.cpp engine/system/Device.cpp sdk/browser/page/Main.cpp sdk/browser/page/WebKitVersions.h)
 
 function(folders_below top result)
     file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} ${top}/*.cpp ${top}/*.h)

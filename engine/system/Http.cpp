@@ -20,20 +20,6 @@
 namespace {
 using State = Work<HttpAnswer>::State;
 using Outcome = HttpAnswer::Outcome;
-using Trouble = HttpAnswer::Trouble;
-
-constexpr std::pair<CURLcode, Trouble> TROUBLES[] = {
-    {CURLE_COULDNT_RESOLVE_HOST, Trouble::NoSuchHost},
-    {CURLE_COULDNT_RESOLVE_PROXY, Trouble::NoSuchHost},
-    {CURLE_COULDNT_CONNECT, Trouble::Refused},
-    {CURLE_OPERATION_TIMEDOUT, Trouble::TimedOut},
-    {CURLE_GOT_NOTHING, Trouble::BrokenOff},
-    {CURLE_PARTIAL_FILE, Trouble::BrokenOff},
-    {CURLE_SEND_ERROR, Trouble::BrokenOff},
-    {CURLE_RECV_ERROR, Trouble::BrokenOff},
-    {CURLE_SSL_CONNECT_ERROR, Trouble::Insecure},
-    {CURLE_PEER_FAILED_VERIFICATION, Trouble::Insecure},
-};
 
 void Answer(const std::shared_ptr<State>& state, HttpAnswer answer) {
     state->result.emplace(std::move(answer));
@@ -97,8 +83,6 @@ public:
         char* url = nullptr;
         curl_easy_getinfo(handle, CURLINFO_EFFECTIVE_URL, &url);
         answer.url = url ? url : "";
-        for (const auto& [code, trouble] : TROUBLES)
-            if (code == result) answer.trouble = trouble;
         if (result != CURLE_OK) {
             const bool isData = result == CURLE_WRITE_ERROR || result == CURLE_BAD_CONTENT_ENCODING;
             answer.outcome = isData ? Outcome::DataError : Outcome::ConnectionError;
@@ -241,7 +225,7 @@ Work<HttpAnswer> Http::Send(HttpRequest request) {
         if (const auto prepared = standIn->answers(request))
             AnswerAt(Clock::RealTime() + prepared->seconds, state, prepared->answer);
     } else if (Device::This().IsOffline()) {
-        Answer(state, HttpAnswer::NoConnection("No network", Trouble::Offline));
+        Answer(state, HttpAnswer::NoConnection("No network"));
     } else {
         hold.unlock();
         network->Send(std::make_unique<Transfer>(std::move(request), state));
@@ -348,6 +332,6 @@ HttpAnswer HttpAnswer::Of(int status, std::string text, Headers headers) {
             isGood ? "" : "HTTP status " + std::to_string(status), std::move(text), std::move(headers)};
 }
 
-HttpAnswer HttpAnswer::NoConnection(std::string error, Trouble trouble) {
-    return {Outcome::ConnectionError, 0, std::move(error), "", {}, trouble};
+HttpAnswer HttpAnswer::NoConnection(std::string error) {
+    return {Outcome::ConnectionError, 0, std::move(error), "", {}};
 }

@@ -58,15 +58,12 @@ struct HttpAnswer {
     std::string error;  // empty if the request succeeded
     std::string text;   // the body, possibly binary; also set for error statuses
     Headers headers;
-    // The cause of a `ConnectionError`.
-    enum class Trouble { Other, Offline, NoSuchHost, Refused, TimedOut, BrokenOff, Insecure };
-    Trouble trouble = Trouble::Other;
     std::string url = "";  // the last address after redirects; empty if no request was sent
 
     bool IsSuccess() const { return outcome == Outcome::Success; }
     std::string Header(std::string_view name) const;
     static HttpAnswer Of(int status, std::string text, Headers headers = {});
-    static HttpAnswer NoConnection(std::string error, Trouble trouble = Trouble::Other);
+    static HttpAnswer NoConnection(std::string error);
 };
 
 class Http {

@@ -21,7 +21,7 @@ public:
 
     // Opens only http and https addresses.
     void OpenURL(const std::string& url, const std::optional<DisplayOptions>& options = {});
-    // Opens a page from the folder content/web.
+    // Opens one of the game's own pages, which are templates in `Browser/Pages`.
     void OpenLocalFile(const std::string& fileName, const std::optional<DisplayOptions>& options = {});
     void LoadHTML(const std::string& html, const std::optional<DisplayOptions>& options = {});
     void CloseBrowser() { browser->CloseBrowser(); }

@@ -1,7 +1,6 @@
 #include "sdk/browser/viewer/LocalBrowser.h"
 
 #include "engine/scene/Template.h"
-#include "engine/system/Log.h"
 
 namespace Harbleck::IABrowser {
 
@@ -23,6 +22,7 @@ PageView& LocalBrowser::FullScreen(const DisplayOptions& options) {
         fullScreen->OnResponse.Add(std::bind_front(&Listener::OnBrowserHttpResponse, listener));
         fullScreen->OnFinished.Add(std::bind_front(&Listener::OnBrowserFinishedLoading, listener));
         fullScreen->OnFailed.Add(std::bind_front(&Listener::OnBrowserFinishedLoadingWithError, listener));
+        fullScreen->OnCalled.Add(std::bind_front(&Listener::OnBrowserJSCallback, listener));
         fullScreen->OnCloseAsked.Add([this] { CloseBrowser(); });
         fullScreen->SetCloseButtonImage(closeButtonPng);
     }
@@ -40,8 +40,8 @@ void LocalBrowser::CloseBrowser() {
     listener->OnBrowserClosed();
 }
 
-void LocalBrowser::ExecuteJS(const std::string&) {
-    Log::Warning("The page viewer doesn't support scripts");
+void LocalBrowser::ExecuteJS(const std::string& command) {
+    if (fullScreen) fullScreen->RunScript(command);
 }
 
 void LocalBrowser::SetDisplayOptions(const DisplayOptions& options) {
@@ -67,6 +67,7 @@ int LocalBrowser::CreateSubview() {
     view->OnResponse.Add(telling(SubviewEvents::HTTP_RESPONSE));
     view->OnFinished.Add(telling(SubviewEvents::FINISHED_LOADING));
     view->OnFailed.Add(telling(SubviewEvents::FINISHED_LOADING_WITH_ERROR));
+    view->OnCalled.Add(telling(SubviewEvents::JS_CALLBACK));
     view->OnCloseAsked.Add(telling(SubviewEvents::CLOSE_BUTTON_TAPPED));
     view->SetShown(false);
     return id;

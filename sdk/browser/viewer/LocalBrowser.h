@@ -1,5 +1,5 @@
 // The browser plug-in for machines that aren't phones. Each page is a `PageView` in the game's own window. Pages have
-// no scripts, forms, media or cache, so functions that concern these do nothing.
+// neither sound nor video, and each begins with an empty cache, so functions that concern these do nothing.
 #pragma once
 
 #include <map>
@@ -33,7 +33,7 @@ public:
     void SetSubviewCloseButtonImage(int id, const std::string& png) override;
     void ShowSubviewCloseButton(int id) override { With(id, &PageView::SetCloseButtonShown, true); }
     void HideSubviewCloseButton(int id) override { With(id, &PageView::SetCloseButtonShown, false); }
-    void ExecuteSubviewJS(int, const std::string& command) override { ExecuteJS(command); }
+    void ExecuteSubviewJS(int id, const std::string& command) override { With(id, &PageView::RunScript, command); }
     void ClearSubviewCache(int) override {}
 
 private:

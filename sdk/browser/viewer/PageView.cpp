@@ -1,35 +1,58 @@
 #include "sdk/browser/viewer/PageView.h"
 
 #include "engine/app/App.h"
+#include "engine/scene/Template.h"
+#include "engine/system/Device.h"
+#include "engine/system/Files.h"
+#include "engine/system/Http.h"
+#include "engine/system/Log.h"
+#include "engine/system/Setting.h"
 #include "engine/system/Text.h"
+#include "engine/system/Url.h"
+#include "engine/ui/PointerEvents.h"
+#include "engine/ui/Touches.h"
 #include "sdk/browser/LoadErrors.h"
-#include "sdk/browser/viewer/PageLimits.h"
-#include "sdk/browser/viewer/PageSource.h"
 
 namespace Harbleck::IABrowser {
 
 namespace {
-// Style sheets can refer to further style sheets and images, so missing files are requested in up to this many rounds.
-constexpr int MOST_ROUNDS = 3;
+// A silent server must not keep the player waiting for longer than this.
+Setting<double> pageSeconds{"page-seconds", 20};
+// Canvas units per pixel of the web page. With this value, the page is as wide as in a tablet's browser.
+constexpr float ZOOM = 2;
+constexpr float PIXELS_PER_NOTCH = 100;  // of the mouse wheel
 constexpr size_t LONGEST_TITLE = 44;
-constexpr const char* FAILED_PAGE = "file:///android_asset/Viewer/Failed.html";
 constexpr const char* FAILED_TITLE = "That page could not be opened";
 // The URL of a page whose HTML was passed to `ShowHtml`.
 constexpr const char* NO_ADDRESS = "about:blank";
 }  // namespace
 
 void PageView::OnEnable() {
-    sheet->OnTapped.Add(this, &PageView::FollowLinkAt);
     if (header) App::OnBackCaught->Add(this, &PageView::AskToClose);
 }
 
-void PageView::OnDisable() {
-    if (sheet) sheet->OnTapped.Remove(this);
-    App::OnBackCaught->Remove(this);
+void PageView::OnUpdate() {
+    FitToBody();
+    PassOnTouches();
+    PassOnWheel();
+    if (page && next) page->Receive();  // its events no longer matter
+    if (PageProgram* program = Current()) {
+        for (const PageMessage& message : program->Receive())
+            if (program == Current()) Hear(message);
+        if (program == Current() && program->HasEnded()) {
+            Log::Warning("The program of the web page has ended");
+            if (program == page.get()) isWhole = false;
+            Fail(address, LoadErrors::OTHER);
+        }
+    }
+    if (const auto latest = page ? page->NewPicture() : std::nullopt) ShowPicture(*latest);
 }
 
-void PageView::OnLateUpdate() {
-    if (page && sheet->SeenSize() != laidOutFor) Present(page);
+void PageView::OnDisable() {
+    App::OnBackCaught->Remove(this);
+    Typing::End(*this);
+    page = nullptr;
+    next = nullptr;
 }
 
 void PageView::Close() {
@@ -39,105 +62,202 @@ void PageView::Close() {
 
 // --- Loading
 
-void PageView::Open(const std::string& text) {
-    Begin(text);
-    const auto url = Url::Parse(text);
-    if (url && url->IsWeb()) return void(Start(Fetching(*url)));
-    if (!url || !PageSource::IsPackaged(*url)) return Fail(text, LoadErrors::FORBIDDEN_ADDRESS);
-    const auto html = PageSource::ReadPackaged(*url);
-    if (!html) return Fail(text, LoadErrors::NO_SUCH_FILE);
-    Start(Showing(PageSource::FillIn(*html, *url), *url));
+void PageView::Open(const std::string& url) {
+    next = nullptr;
+    OnStarted(url);
+    if (url.starts_with(PACKAGED_PAGES)) {
+        const std::string file = url.substr(PACKAGED_PAGES.size()), LINK = "?redirectUrl=";
+        const size_t end = file.find('?');
+        const std::string link =
+            file.find(LINK) == end && end != file.npos ? Http::Unescape(file.substr(end + LINK.size())) : "";
+        const bool isThere = ShowPackaged(Path(file.substr(0, end)).stem(), Url::IsWeb(link) ? link : "");
+        return isThere ? OnFinished(url) : Fail(url, LoadErrors::NO_SUCH_FILE);
+    }
+    if (!Url::IsWeb(url)) return Fail(url, LoadErrors::FORBIDDEN_ADDRESS);
+    if (Device::This().IsOffline()) return Fail(url, LoadErrors::DISCONNECTED);
+    address = url;
+    Load({.kind = PageMessage::Open, .text = url});
 }
 
 void PageView::ShowHtml(const std::string& html) {
-    Begin(NO_ADDRESS);
-    Url nowhere;
-    nowhere.text = NO_ADDRESS;
-    Start(Showing(html, nowhere));
+    OnStarted(NO_ADDRESS);
+    address = NO_ADDRESS;
+    Load({.kind = PageMessage::ShowHtml, .text = html});
 }
 
-void PageView::Begin(const std::string& url) {
-    StopSequences();
+void PageView::Load(PageMessage what) {
+    caption.clear();
     busy->Show();
-    OnStarted(url);
+    next = std::make_unique<PageProgram>();
+    TellSize(*next);
+    TellOptions(*next);
+    next->Send(std::move(what));
 }
 
-Sequence PageView::Fetching(Url url) {
-    const auto request = PageSource::Fetch(url);
-    co_await request;
-    const HttpAnswer& answer = request.Result();
-    // A redirect to anything but a web address is refused. Then the original URL is reported.
-    const Url reached = Url::IsWeb(answer.url) ? *Url::Parse(answer.url) : url;
-    if (answer.status != 0) OnResponse(reached.text, std::to_string(answer.status));
-    if (const std::string error = PageSource::ErrorOf(answer); !error.empty()) co_return Fail(url.text, error);
-    co_await Showing(PageSource::HtmlOf(answer), reached);
-}
-
-Sequence PageView::Showing(std::string html, Url url) {
-    const auto check = Background::Run("page viewer", [html] { return PageLimits::AllowText(html); });
-    co_await check;
-    if (!check.Result()) co_return Fail(url.text, LoadErrors::UNREADABLE);
-
-    const auto next = std::make_shared<WebPage>(std::move(html), url);
-    for (int round = 0;; round++) {
-        const Vector2 size = sheet->SeenSize();
-        if (!PageSource::IsPackaged(url)) {
-            const auto rehearsal = next->Rehearse(size);
-            co_await rehearsal;
-            if (!rehearsal.Result()) co_return Fail(url.text, LoadErrors::UNREADABLE);
-        }
-        if (!next->Build(size)) co_return Fail(url.text, LoadErrors::UNREADABLE);
-        const WebPage::Missing missing = next->TakeMissing();
-        // Text is shown before its images are loaded, but not before its style sheets, which would change the layout.
-        if (round > 0 || !missing.hasStyleSheets) Present(next);
-        if (missing.files.empty() || round == MOST_ROUNDS) break;
-        co_await Completing(next, missing.files);
-    }
-    OnFinished(url.text);
-}
-
-Sequence PageView::Completing(std::shared_ptr<WebPage> next, std::vector<Url> files) {
-    std::vector<Work<HttpAnswer>> requests;
-    std::ranges::transform(files, std::back_inserter(requests), PageSource::Fetch);
-    for (size_t i = 0; i < files.size(); i++) {
-        co_await requests[i];
-        if (requests[i].Result().IsSuccess()) next->Give(files[i], requests[i].Result().text);
-    }
-}
-
-void PageView::Present(std::shared_ptr<WebPage> next) {
-    const bool isNew = next != page;
-    page = std::move(next);
-    laidOutFor = sheet->SeenSize();
-    page->LayOut(laidOutFor, *sheet);
-    if (!isNew) return;
+bool PageView::ShowPackaged(const std::string& name, const std::string& link) {
+    SceneObject* original = Template::Find("Browser/Pages/" + name);
+    if (!original) return false;
+    page = nullptr;
+    next = nullptr;
     busy->Hide();
-    SetTitle(page->Title().empty() ? page->Address().authority : page->Title());
-    sheet->ScrollTo(page->PlaceOf(Http::Unescape(page->Address().fragment)).value_or(0));
+    picture->Object()->Hide();
+    if (packagedPage) packagedPage->Object()->Destroy();
+    packagedPage = original->Copy(packagedPages)->Get<PackagedPage>();
+    packagedPage->SetLink(link);
+    packagedPage->OnLinkTapped.Add(this, &PageView::FollowLink);
+    SetTitle(packagedPage->title);
+    fittedTo = {};
+    isWhole = true;
+    return true;
+}
+
+void PageView::FollowLink(const std::string& url) {
+    if (options.navigation_enabled) Open(url);
+}
+
+void PageView::RunScript(const std::string& script) {
+    if (PageProgram* program = Current()) program->Send({.kind = PageMessage::RunScript, .text = script});
+}
+
+void PageView::Hear(const PageMessage& message) {
+    switch (message.kind) {
+        case PageMessage::Started:
+            address = message.text;
+            caption.clear();
+            busy->Show();
+            return OnStarted(message.text);
+        case PageMessage::Responded:
+            address = message.text;
+            return OnResponse(message.text, message.detail);
+        case PageMessage::Shown:
+            Present();
+            isWhole = false;
+            return;
+        case PageMessage::Finished:
+            Present();
+            isWhole = true;
+            return OnFinished(message.text);
+        case PageMessage::Failed:
+            // If the page can't open a link, nothing else happens to it.
+            return message.text == address ? Fail(message.text, message.detail)
+                                           : OnFailed(message.text, message.detail);
+        case PageMessage::NoSandbox:
+            return Log::Warning(
+                "This machine doesn't allow the sandbox that protects it from web pages. Start the game with --set "
+                "page-sandbox=false to open them all the same.");
+        case PageMessage::Titled:
+            caption = message.text;
+            if (!next) SetTitle(caption);
+            return;
+        case PageMessage::Called:
+            return OnCalled(message.text);
+        default:
+            return;
+    }
+}
+
+void PageView::Present() {
+    if (next) page = std::move(next);
+    if (packagedPage) packagedPage->Object()->Destroy();
+    picture->Object()->Show();
+    busy->Hide();
+    const auto url = Url::Parse(address);
+    SetTitle(caption.empty() && url ? url->authority : caption);
 }
 
 void PageView::Fail(const std::string& url, const std::string& error) {
-    if (!page) {
-        const Url address = *Url::Parse(FAILED_PAGE);
-        const auto apology = std::make_shared<WebPage>(PageSource::ReadPackaged(address).value_or(""), address);
-        if (apology->Build(sheet->SeenSize())) Present(apology);
-    }
+    next = nullptr;
     busy->Hide();
+    if (!isWhole) ShowPackaged("Failed", "");
     SetTitle(FAILED_TITLE);
     OnFailed(url, error);
 }
 
-void PageView::FollowLinkAt(Vector2 point) {
-    const auto link = page ? page->LinkAt(point) : std::nullopt;
-    if (!link) return;
-    // A link within the page works even if the options forbid links to other pages.
-    if (const auto anchor = page->AnchorIn(*link)) return sheet->ScrollTo(page->PlaceOf(*anchor).value_or(0));
-    if (!options.navigation_enabled) return;
-    const auto target = page->Follow(*link);
-    if (target && target->IsWeb()) return Open(target->text);
-    // Links such as "mailto:" can't be opened. Don't call `Fail`, which would change the title of the page that stays
-    // visible.
-    OnFailed(*link, LoadErrors::FORBIDDEN_ADDRESS);
+// --- The page's program
+
+void PageView::TellOptions(PageProgram& program) const {
+    program.Send({.kind = PageMessage::Allow,
+                  .a = options.navigation_enabled,
+                  .b = !Device::This().IsOffline(),
+                  .c = int(pageSeconds * 1000)});
+}
+
+void PageView::TellSize(PageProgram& program) const {
+    const Vector2 size = glm::clamp(glm::ceil(body->Bounds().Size()), 1.f, float(PageMessage::LONGEST_SIDE));
+    program.Send({.kind = PageMessage::Resize,
+                  .a = int(size.x),
+                  .b = int(size.y),
+                  .c = int(ZOOM * Get<Canvas>()->Scale() * 1000)});
+}
+
+void PageView::ShowPicture(const PageProgram::Picture& latest) {
+    if (texture && texture->Width() == latest.width && texture->Height() == latest.height)
+        return texture->SetPixels(latest.pixels);
+    texture = std::make_shared<Texture>(latest.width, latest.height,
+                                        std::vector<Pixel>(latest.pixels.begin(), latest.pixels.end()));
+    picture->SetPicture(std::make_shared<Artwork>(texture));
+    picture->Get<Rectangle>()->SetSize(Vector2(latest.width, latest.height) / Get<Canvas>()->Scale());
+}
+
+void PageView::FitToBody() {
+    const Rect bounds = body->Bounds();
+    if (bounds.Size() == fittedTo) return;
+    fittedTo = bounds.Size();
+    for (PageProgram* program : {page.get(), next.get()})
+        if (program) TellSize(*program);
+    // The picture looks sharp only if its pixels are those of the screen.
+    const float top = bounds.Max().y;
+    picture->Get<Rectangle>()->SetAnchoredPosition({0, (std::ceil(top) - top) / Get<Canvas>()->Scale()});
+    if (!packagedPage) return;
+    const Vector2 scale = body->Size() / packagedPage->Get<Rectangle>()->Size();
+    packagedPage->Object()->SetLocalScale(std::min(scale.x, scale.y));
+}
+
+void PageView::PassOnTouches() {
+    const Rect bounds = picture->Get<Rectangle>()->Bounds();
+    for (const Touch& touch : Touches::All()) {
+        if (touch.phase == TouchPhase::Began) {
+            const bool isOnPage = page && Pointers::Under(touch.position) == picture->Object();
+            if (isOnPage) presses.push_back(touch.press);
+            if (isOnPage && options.input_html_tags_enabled) Typing::Begin(*this);
+            if (!isOnPage) Typing::End(*this);
+        }
+        const auto press = std::ranges::find(presses, touch.press);
+        if (press == presses.end() || touch.phase == TouchPhase::Stationary) continue;
+        const auto tell = [&](PageMessage::Kind kind, Vector2 place) {
+            if (page) page->Send({.kind = kind, .a = int(touch.finger), .b = int(place.x), .c = int(place.y)});
+        };
+        const Vector2 place(touch.position.x - bounds.x, bounds.Max().y - touch.position.y);
+        if (touch.phase == TouchPhase::Began) tell(PageMessage::Press, place);
+        if (touch.phase == TouchPhase::Moved) tell(PageMessage::Move, place);
+        if (touch.phase != TouchPhase::Ended) continue;
+        // After a movement out of the page, it isn't a tap.
+        if (touch.cancelled) tell(PageMessage::Move, Vector2(-PIXELS_PER_NOTCH));
+        tell(PageMessage::Lift, touch.cancelled ? Vector2(-PIXELS_PER_NOTCH) : place);
+        presses.erase(press);
+    }
+}
+
+void PageView::PassOnWheel() {
+    const auto mouse = Touches::Mouse();
+    if (!page || !mouse || Touches::Wheel() == Vector2(0) || Pointers::Under(*mouse) != picture->Object()) return;
+    const Rect bounds = picture->Get<Rectangle>()->Bounds();
+    const Vector2 distance = Touches::Wheel() * PIXELS_PER_NOTCH;
+    page->Send({.kind = PageMessage::Wheel,
+                .a = int(mouse->x - bounds.x),
+                .b = int(bounds.Max().y - mouse->y),
+                .c = int(distance.x),
+                .d = int(distance.y)});
+}
+
+void PageView::OnText(std::string_view text) {
+    if (page) page->Send({.kind = PageMessage::Type, .text = std::string(text)});
+}
+
+void PageView::OnKey(TypingKey key) {
+    if (key != TypingKey::Escape && page) return page->Send({.kind = PageMessage::Key, .a = int(key)});
+    Typing::End(*this);
+    App::PressBack();
 }
 
 // --- Header and close button
@@ -149,6 +269,9 @@ void PageView::SetTitle(std::string_view text) {
 
 void PageView::SetOptions(const DisplayOptions& newOptions) {
     options = newOptions;
+    if (!options.input_html_tags_enabled) Typing::End(*this);
+    for (PageProgram* program : {page.get(), next.get()})
+        if (program) TellOptions(*program);
     if (!header) return PlaceCloseButton();
     header->Object()->SetShown(options.fullscreen_header_enabled);
     body->SetOffsetMax({0, options.fullscreen_header_enabled ? -header->Height() : 0});

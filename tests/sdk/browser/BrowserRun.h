@@ -4,6 +4,7 @@
 
 #include "engine/draw/Screen.h"
 #include "engine/system/Text.h"
+#include "engine/ui/PointerEvents.h"
 #include "engine/ui/Touches.h"
 #include "sdk/browser/VemraInAppBrowser.h"
 #include "sdk/browser/viewer/PageView.h"
@@ -20,12 +21,14 @@ protected:
     BrowserRun() {
         NewPlayer(NoLoading);
         Screen::SetSize(1024, 576);
+        SettingBase::Set("page-sandbox", "false");  // not every machine that runs tests allows it
         Device::This().SetNetwork(NetworkKind::Local);
         Browser().BrowserStartedLoadingEvent.Add(Hearing("started"));
         Browser().BrowserHttpResponseEvent.Add(Hearing("response"));
         Browser().BrowserFinishedLoadingEvent.Add(Hearing("finished"));
         Browser().BrowserFinishedLoadingWithErrorEvent.Add(Hearing("failed"));
         Browser().BrowserClosedEvent.Add(Hearing("closed"));
+        Browser().BrowserJSCallbackEvent.Add(Hearing("called"));
     }
 
     static VemraInAppBrowser& Browser() { return VemraInAppBrowser::Instance(); }
@@ -43,6 +46,12 @@ protected:
             std::this_thread::sleep_for(std::chrono::milliseconds(Background::IsBusy()));
         }
         return Text::Replace(std::exchange(heard, ""), server ? server->url : "", "");
+    }
+
+    // The value of an expression in the page.
+    std::string Ask(const std::string& expression) {
+        Browser().ExecuteJS("webkit.messageHandlers.game.postMessage(" + expression + ")");
+        return Heard().substr(std::string("called ").size());
     }
 
     static void Tap(Vector2 pixel) {

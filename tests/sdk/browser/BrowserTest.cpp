@@ -1,15 +1,12 @@
 // The full-screen web page, with a real server.
-#include <unicode/unistr.h>
-
-#include <future>
-#include <ranges>
+#include <csignal>
+#include <fstream>
 
 #include "engine/app/App.h"
 #include "engine/draw/Drawing.h"
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/Typing.h"
 #include "sdk/browser/VemraInAppBrowseriOS.h"
 #include "sdk/browser/WebSubView.h"
-#include "sdk/browser/viewer/PageLimits.h"
 #include "tests/sdk/browser/BrowserRun.h"
 
 namespace Harbleck::IABrowser {
@@ -17,35 +14,16 @@ namespace {
 
 class BrowserTest : public BrowserRun {
 protected:
-    static std::string Times(int count, const std::string& text) {
-        std::string all;
-        for (int i = 0; i < count; i++) all += text;
-        return all;
-    }
+    // The colour at this place of the page.
     static Pixel PageColor(const Texture& picture, int x, int down) {
         return Pixel::From(picture.GetPixel(x, Screen::Height() - int(HEADER) - down));
     }
-    // Returns the visible text, line by line. A vertical bar separates words that are further apart than a space.
-    static std::string WordsOnPage() {
-        // Lines from top to bottom, and the words of each from left to right.
-        std::map<float, std::map<float, const PageMark*>> lines;
-        for (const PageMark& mark : Scene::Find<PageView>()->sheet->Marks())
-            if (std::holds_alternative<PageMark::Word>(mark.what) && !mark.clip)
-                lines[mark.area.y][mark.area.x] = &mark;
-        std::string text;
-        for (const auto& [height, line] : std::views::reverse(lines)) {
-            if (!text.empty()) text += "\n";
-            for (float end = line.begin()->first; const auto& [x, mark] : line) {
-                text += x > end + 10 ? " | " : x > end ? " " : "";
-                const std::u32string& letters = std::get<PageMark::Word>(mark->what).letters;
-                icu::UnicodeString::fromUTF32(reinterpret_cast<const UChar32*>(letters.data()), int(letters.size()))
-                    .toUTF8String(text);
-                end = mark->area.Max().x;
-            }
-        }
-        return text;
+    static std::string ShownPackagedPage() {
+        const PackagedPage* shown = Scene::Find<PackagedPage>();
+        return shown ? shown->Object()->Name() : "";
     }
     static constexpr DisplayOptions WITH_LINKS{.navigation_enabled = true, .fullscreen_header_enabled = true};
+    static constexpr Pixel RED{255, 0, 0}, GREEN{0, 255, 0}, BLUE{0, 0, 255};
 };
 
 TEST_F(BrowserTest, EachPageReportsHowItsLoadingEnded) {
@@ -56,116 +34,59 @@ TEST_F(BrowserTest, EachPageReportsHowItsLoadingEnded) {
         {"/broken", "HTTP/1.1 503 Service Unavailable\r\n\r\n"},
         {"/circle", "HTTP/1.1 302 Found\r\nLocation: /circle\r\n\r\n"},
         {"/escape", "HTTP/1.1 302 Found\r\nLocation: file:///etc/passwd\r\n\r\n"},
-        {"/cut", "HTTP/1.1 200 OK\r\nContent-Length: 99\r\n\r\n<p>"},
-        {"/huge", Page(std::string(12000, 'x'))},
-        {"/paper", Page("%PDF", "application/pdf")},
-        {"/styled", Page("<link rel=stylesheet href=self.css><img src=gone.png>")},
-        {"/self.css", Page("@import url(self.css);", "text/css")},
-        {"/gone.png", Page("no picture", "image/png")},
+        {"/archive", Page("PK", "application/zip")},
+        {"/endless", Page("<p>La la")},
     });
-    SettingBase::Set("page-bytes", "10000");
-    const std::pair<std::string, std::string> cases[] = {
-        {"/page", "response /page 200, finished /page"},
-        {"/moved", "response /page 200, finished /page"},
-        {"/missing", "response /missing 404, finished /missing"},
-        {"/broken", "response /broken 503, failed /broken net::ERR_INVALID_RESPONSE"},
-        {"/styled", "response /styled 200, finished /styled"},
-        {"/circle", "response /circle 302, failed /circle net::ERR_FAILED"},
-        {"/escape", "response /escape 302, failed /escape net::ERR_FAILED"},
-        {"/cut", "response /cut 200, failed /cut net::ERR_CONNECTION_ABORTED"},
-        {"/huge", "response /huge 200, failed /huge net::ERR_INVALID_RESPONSE"},
-        {"/paper", "response /paper 200, failed /paper net::ERR_INVALID_RESPONSE"},
-        {"/silent", "failed /silent net::ERR_CONNECTION_TIMED_OUT"},
-        {"/offline", "failed /offline net::ERR_INTERNET_DISCONNECTED"},
+    server->endless = {{"/endless", "la "}};
+    const struct {
+        std::string path, story, packagedPage;
+    } cases[] = {
+        {"/page", "response /page 200, finished /page", ""},
+        {"/moved", "response /page 200, finished /page", ""},
+        {"/missing", "response /missing 404, finished /missing", ""},
+        {"/broken", "response /broken 503, failed /broken net::ERR_INVALID_RESPONSE", "Failed"},
+        {"/circle", "failed /circle net::ERR_FAILED", "Failed"},
+        {"/escape", "failed /escape net::ERR_FAILED", "Failed"},
+        {"/archive", "response /archive 200, failed /archive net::ERR_INVALID_RESPONSE", "Failed"},
+        {"/endless", "response /endless 200, finished /endless", ""},
+        {"/silent", "failed /silent net::ERR_CONNECTION_TIMED_OUT", "Failed"},
+        {"/offline", "failed /offline net::ERR_INTERNET_DISCONNECTED", "Failed"},
     };
-    for (const auto& [path, story] : cases) {
+    for (const auto& [path, story, packagedPage] : cases) {
+        if (path == "/endless") SettingBase::Set("page-seconds", "10");
         if (path == "/silent") SettingBase::Set("page-seconds", "0.1");
         if (path == "/offline") Device::This().SetNetwork(NetworkKind::None);
         Browser().OpenURL(site + path);
         EXPECT_EQ(heard, "");
         EXPECT_EQ(Heard(), "started " + path + ", " + story);
         EXPECT_TRUE(Browser().IsInAppBrowserOpened());
+        EXPECT_EQ(ShownPackagedPage(), packagedPage) << path;
         Browser().CloseBrowser();
         Browser().CloseBrowser();
         EXPECT_EQ(Heard(), "closed");
     }
 }
 
-TEST_F(BrowserTest, EveryWordOfAPolicyIsVisible) {
-    Texture seal(40, 40);
-    const std::string paragraphs = "<p>One<p>Two<p>Three</div><p>After", read = "One\nTwo\nThree\nAfter";
-    const struct {
-        std::string what, page, words;
-    } cases[] = {
-        {"table with head and foot",
-         Page("<table><thead><tr><th>Data<th>Kept for</thead><tfoot><tr><td>All<td>Safe</tfoot>"
-              "<tbody><tr><td>Name<td>1 year</table>"),
-         "Data | Kept for\nAll | Safe\nName | 1 year"},
-        {"table whose head is repeated when printed",
-         Page("<style>thead {display: "
-              "table-header-group}</style><table><thead><tr><th>Data</thead><tr><td>Name</table>"),
-         "Data\nName"},
-        {"scrolling box", Page("<div style='height: 40px; overflow: auto'>" + paragraphs), read},
-        {"box that scrolls downwards",
-         Page("<style>div {max-height: 40px; overflow-y: scroll}</style><div>" + paragraphs), read},
-        {"columns in a scrolling box",
-         Page("<div style='overflow: auto'><p style='float: left'>One<p style='float: right'>Two</div><p>After"),
-         "One | Two\nAfter"},
-        {"page that is locked under a banner",
-         Page("<style>html, body {height: 40px; overflow: hidden}</style><div>" + paragraphs), read},
-        {"page under a banner that stays in view",
-         Page("<p>One<div style='position: fixed; top: 0'>We use cookies</div>"), "One\nWe use cookies"},
-        {"row of links",
-         Page("<nav style='display: flex'><b>Our Games</b><a href=a>Privacy</a><a href=b>Terms</a></nav>"),
-         "Our Games | Privacy | Terms"},
-        {"grid within a line of text", Page("See <b style='display: inline-grid'><i>our terms</i></b> too"),
-         "See our terms too"},
-        {"list", Page("<ol style='line-height: 3'><li>One<li>Two</ol>"), "1. One\n2. Two"},
-        {"missing image",
-         Page("<style>img {width: 9px; height: 9px}</style>By <img src=gone.png alt='Our  Games'>, <img src=gone.png>"
-              "<img style='display: none' src=gone.png alt=counter>2024"),
-         "By Our Games , 2024"},
-        {"image in another folder", Page("<base href='/art/'>By <img src=seal.png alt=seal>"), "By"},
-        {"encoding given in the page", Page("<meta charset='windows-1252'>F\xFCr Eltern"), "Für Eltern"},
-        {"encoding given in the old form",
-         Page("<meta http-equiv=Content-Type content='text/html; charset=iso-8859-2'>\xB9"), "š"},
-        {"wrong encoding given in the page", Page("<meta charset=utf-16>Für"), "Für"},
-        {"encoding given in the HTTP header", Page("\x80 5", "text/html; charset=\"ISO-8859-1\""), "€ 5"},
-    };
-    for (const auto& [what, page, words] : cases) {
-        Browser().OpenURL(Serve({{"/", page},
-                                 {"/gone.png", "HTTP/1.1 404 Not Found\r\n\r\n"},
-                                 {"/art/seal.png", Page(seal.ToPng(), "image/png")}}) +
-                          "/");
-        EXPECT_THAT(Heard(), testing::EndsWith("finished /")) << what;
-        EXPECT_EQ(WordsOnPage(), words) << what;
-    }
-}
-
-TEST_F(BrowserTest, TableHeadHasItsBackgroundColour) {
-    Browser().LoadHTML("<style>body {margin: 0} thead {background: #F00}</style><table><thead><tr><th>Data</table>");
-    Heard();
-    EXPECT_EQ(PageColor(*Drawing::TakePicture(), 5, 5), Pixel(255, 0, 0));
-}
-
-TEST_F(BrowserTest, EndlessAnswerOfAServerIsCancelled) {
-    const std::string site = Serve({{"/flood", Page("<p>")},
-                                    {"/headers", "HTTP/1.1 200 OK\r\n"},
-                                    {"/drip", Page("<p>")},
-                                    {"/illustrated", Page("<img src=flood>")}});
-    server->endless = {{"/flood", Times(20000, "la ")},
-                       {"/headers", Times(100, "Song: " + Times(100, "la ") + "\r\n")},
-                       {"/drip", "a"}};
+TEST_F(BrowserTest, EveryWordOfAPolicyIsOnThePage) {
     const std::pair<std::string, std::string> cases[] = {
-        {"/flood", "failed /flood net::ERR_INVALID_RESPONSE"},
-        {"/illustrated", "finished /illustrated"},
-        {"/headers", "failed /headers net::ERR_CONNECTION_ABORTED"},
-        {"/drip", "failed /drip net::ERR_CONNECTION_TIMED_OUT"},
+        {Page("<table><thead><tr><th>Data<th>Kept for</thead><tfoot><tr><td>All<td>Safe</tfoot>"
+              "<tbody><tr><td>Name<td>1 year</table>"),
+         "Data\tKept for\nAll\tSafe\nName\t1 year"},
+        {Page("<nav style='display: flex'><b>Our Games</b><a href=a>Privacy</a></nav>"), "Our Games\nPrivacy"},
+        {Page("<body><script>document.body.append('Made by a script')</script>"), "Made by a script"},
+        {Page("<noscript>No</noscript>Yes"), "Yes"},
+        {Page("F\xFCr Eltern"), "Für Eltern"},
+        {Page("<meta charset=utf-8>Für Eltern"), "Für Eltern"},
+        {Page("<meta http-equiv=Content-Type content='text/html; charset=iso-8859-2'>\xB9"), "š"},
+        {Page("\x80 5", "text/html; charset=\"ISO-8859-1\""), "€ 5"},
+        {Page("For <parents>", "text/plain"), "For <parents>"},
     };
-    for (const auto& [path, end] : cases) {
-        if (path == "/drip") SettingBase::Set("page-seconds", "1");
-        Browser().OpenURL(site + path);
-        EXPECT_EQ(Heard(), "started " + path + ", response " + path + " 200, " + end);
+    Browser().LoadHTML("", WITH_LINKS);
+    Heard();
+    for (const auto& [page, words] : cases) {
+        Browser().ExecuteJS("location = '" + Serve({{"/", page}}) + "'");
+        EXPECT_THAT(Heard(), testing::EndsWith("finished /")) << page;
+        EXPECT_EQ(Ask("document.body.innerText.trim()"), words);
     }
 }
 
@@ -181,64 +102,39 @@ TEST_F(BrowserTest, ReplacedOrClosedPageRaisesNoFurtherEvents) {
     EXPECT_EQ(Heard(), "started /a, closed");
 }
 
-TEST_F(BrowserTest, PagesThatWouldFreezeTheGameAreRefused) {
-    std::string openTags = "<p>";
-    for (int i = 0; i < 2000; i++) openTags += "<b id=" + std::to_string(i) + ">";
-    for (const std::string& html :
-         {Times(16, "<table><tr><td>") + "x", Times(5000, "<div>"), openTags + Times(15000, "<p>x"),
-          Times(30000, "<br>"), Times(200000, "a "), "<img alt='" + Times(200000, "a ") + "'>",
-          "<style>div {float: left}</style>" + Times(40, "<div>") + "x",
-          std::string("<table><td colspan=900000000>")}) {
-        Browser().LoadHTML(html);
-        EXPECT_EQ(Heard(), "started about:blank, failed about:blank net::ERR_INVALID_RESPONSE") << html.substr(0, 40);
+TEST_F(BrowserTest, GameGoesOnWhenAPageHangsOrCrashes) {
+    const std::string site = Serve({{"/busy", Page("<p>Hello<script>for (;;);</script>")}, {"/page", Page("Hello")}});
+    Browser().OpenURL(site + "/busy");
+    int frames = 0;
+    for (; !Scene::Find<PackagedPage>() && frames < 100'000; frames++) {
+        Advance(0);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
-    Browser().LoadHTML(Times(3, "<table><tr><td>") + Times(200, "<p>Some words for parents.</p>"));
-    EXPECT_EQ(Heard(), "started about:blank, finished about:blank");
+    EXPECT_GT(frames, 500);
+    EXPECT_EQ(Heard(), "started /busy, response /busy 200, failed /busy net::ERR_FAILED");
+    EXPECT_EQ(ShownPackagedPage(), "Failed");
+
+    Browser().OpenURL(site + "/page");
+    Heard();
+    EXPECT_EQ(ShownPackagedPage(), "");
+    int program = 0;
+    std::ifstream("/proc/thread-self/children") >> program;
+    ASSERT_GT(program, 0);
+    kill(program, SIGKILL);
+    std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    EXPECT_EQ(Heard(), "failed /page net::ERR_FAILED");
+    EXPECT_EQ(ShownPackagedPage(), "Failed");
 }
 
-TEST_F(BrowserTest, BrowserRefusesPagesWhoseCssTakesTooLongToProcess) {
-    const std::string endlessSearch = "p " + Times(16, "div ") + "{color: red}", deepPage = Times(50, "<div>") + "x";
-    const std::string site = Serve({
-        {"/inside", Page("<style>" + endlessSearch + "</style>" + deepPage)},
-        {"/linked", Page("<link rel=stylesheet href=a.css>" + deepPage)},
-        {"/a.css", Page(endlessSearch, "text/css")},
-        {"/media", Page("<style>" + Times(20000, "@media all {") + Times(20000, "}") + "</style>x")},
-        {"/not", Page("<style>p" + Times(20000, ":not(") + "b" + Times(20000, ")") + " {color: red}</style><p>x")},
-        {"/plain", Page(deepPage)},
-    });
-    SettingBase::Set("page-layout-seconds", "1");
-    for (const std::string path : {"/inside", "/linked", "/media", "/not"}) {
-        Browser().OpenURL(site + path);
-        EXPECT_THAT(Heard(), testing::EndsWith("failed " + path + " net::ERR_INVALID_RESPONSE"));
-    }
-    Browser().OpenURL(site + "/plain");
-    EXPECT_THAT(Heard(), testing::EndsWith("finished /plain"));
-}
-
-TEST_F(BrowserTest, BrowserGivesUpOnAPageLayoutThatNeverFinishes) {
-    std::mutex lock;
-    std::promise<void> isHeld, isCopied;
-    const std::jthread other([&] {
-        const std::scoped_lock hold(lock);
-        isHeld.set_value();
-        isCopied.get_future().wait();
-    });
-    isHeld.get_future().wait();
-    const Work<bool> stuck = PageLimits::Rehearse([&] { lock.lock(); });
-    isCopied.set_value();
-    EXPECT_FALSE(stuck.Wait());
-    EXPECT_TRUE(PageLimits::Rehearse([] {}).Wait());
-}
-
-TEST_F(BrowserTest, RecursiveStyleVariableDoesNotFreezeTheGame) {
-    const std::string circle = "html {--ink: var(--ink)} p {color: var(--ink)}";
-    const std::string site = Serve({{"/inside", Page("<style>" + circle + "</style><p>Hello")},
-                                    {"/linked", Page("<link rel=stylesheet href=a.css><p>Hello")},
-                                    {"/a.css", Page(circle, "text/css")}});
-    for (const std::string path : {"/inside", "/linked"}) {
-        Browser().OpenURL(site + path);
-        EXPECT_THAT(Heard(), testing::EndsWith("finished " + path));
-    }
+TEST_F(BrowserTest, PagesNeedASandbox) {
+    SettingBase::Set("page-sandbox", "true");
+    const std::string path = getenv("PATH");
+    setenv("PATH", "/nowhere", 1);  // where the program that makes the sandbox is missing
+    Browser().LoadHTML("Hello");
+    EXPECT_EQ(Heard(), "started about:blank, failed about:blank net::ERR_FAILED");
+    setenv("PATH", path.c_str(), 1);
+    EXPECT_EQ(ShownPackagedPage(), "Failed");
+    EXPECT_THAT(lines, testing::Contains(testing::HasSubstr("--set page-sandbox=false")));
 }
 
 TEST_F(BrowserTest, BrowserOpensOnlyFilesThatBelongToTheGame) {
@@ -248,7 +144,7 @@ TEST_F(BrowserTest, BrowserOpensOnlyFilesThatBelongToTheGame) {
         EXPECT_EQ(Heard(), "failed " + address + " net::ERR_DISALLOWED_URL_SCHEME");
         EXPECT_FALSE(Browser().IsInAppBrowserOpened());
     }
-    for (const char* file : {"../README.md", "%2E%2E%2FREADME.md", "/etc/passwd", "Viewer", "Nothing.html"}) {
+    for (const char* file : {"../README.md", "%2E%2E%2FREADME.md", "/etc/passwd", "Viewer", "Nothing.html", ""}) {
         Browser().OpenLocalFile(file);
         EXPECT_THAT(Heard(), testing::HasSubstr(", failed ")) << file;
     }
@@ -258,28 +154,66 @@ TEST_F(BrowserTest, BrowserOpensOnlyFilesThatBelongToTheGame) {
 
 TEST_F(BrowserTest, LinksAreFollowedOnlyIfTheyAreAllowed) {
     const std::string site =
-        Serve({{"/legal/a", Page(R"(<style>body {margin: 0} a {display: block; height: 100px}</style>
-        <a href="b"><b>next</b></a><a href="file:///android_asset/Viewer/Failed.html">file</a><a href="#end">down</a><a href="/legal/a#end">down</a>
+        Serve({{"/legal/a", Page(R"(<style>body {margin: 0} a {display: block; height: 80px}</style>
+        <a href="b"><b>next</b></a><a href="b" target="_blank">next</a><a href="mailto:us@makers.example">mail</a>
+        <a href="#end">down</a><a href="/legal/a#end">down</a>
         <div style="height: 900px"></div><p id="end" style="height: 900px">The end</p>)")},
                {"/legal/b", Page("b")}});
     Browser().OpenURL(site + "/legal/a");
     Heard();
-    TapPage(10, 10);
-    EXPECT_EQ(Heard(), "");
-    ScrollView* scroll = Scene::Find<ScrollView>();
-    for (const float toEnd : {250, 350}) {
+    for (const float toOther : {40, 120, 200}) {
+        TapPage(10, toOther);
+        EXPECT_EQ(Heard(), "");
+    }
+    for (const float toEnd : {280, 360}) {
         TapPage(10, toEnd);
-        EXPECT_LT(scroll->Position().y, 0.3f);
-        scroll->SetPosition({0, 1});
+        EXPECT_EQ(Heard(), "");
+        EXPECT_GT(std::stof(Ask("scrollY")), 500);
+        Browser().ExecuteJS("scrollTo(0, 0)");
     }
 
     Browser().SetDisplayOptions(WITH_LINKS);
     const std::string title = Title();
-    TapPage(10, 150);
-    EXPECT_EQ(Heard(), "failed file:///android_asset/Viewer/Failed.html net::ERR_DISALLOWED_URL_SCHEME");
+    TapPage(10, 200);
+    EXPECT_EQ(Heard(), "failed mailto:us@makers.example net::ERR_DISALLOWED_URL_SCHEME");
     EXPECT_EQ(Title(), title);
-    TapPage(10, 10);
-    EXPECT_EQ(Heard(), "started /legal/b, response /legal/b 200, finished /legal/b");
+    for (const float toNext : {40, 120}) {
+        TapPage(10, toNext);
+        EXPECT_EQ(Heard(), "started /legal/b, response /legal/b 200, finished /legal/b");
+        Browser().ExecuteJS("history.back()");
+        EXPECT_THAT(Heard(), testing::HasSubstr("finished /legal/a"));
+    }
+}
+
+TEST_F(BrowserTest, ScriptsAndTheGameTalkToEachOther) {
+    const auto subView = WebSubView::Create({});
+    subView->JSCallbackEvent.Add(Hearing("view called"));
+    subView->LoadHtml("<script>webkit.messageHandlers.game.postMessage('hello')</script>");
+    EXPECT_EQ(Heard(), "view called hello");
+    subView->ExecuteJs("webkit.messageHandlers.game.postMessage(1 + 1)");
+    EXPECT_EQ(Heard(), "view called 2");
+    Browser().LoadHTML("<p id=name>Zoë");
+    Heard();
+    Browser().ExecuteJS("webkit.messageHandlers.game.postMessage(document.getElementById('name').innerText)");
+    EXPECT_EQ(Heard(), "called Zoë");
+}
+
+TEST_F(BrowserTest, PlayerTypesIntoFormsOnlyIfAllowed) {
+    const DisplayOptions withInput{.input_html_tags_enabled = true, .fullscreen_header_enabled = true};
+    for (const auto& [options, text] : {std::pair{WITH_LINKS, ""}, {withInput, "Zoë 7"}}) {
+        Browser().LoadHTML("<body style='margin: 0'><input id=name style='width: 400px; height: 100px'>", options);
+        Heard();
+        TapPage(200, 50);
+        Heard();
+        Typing::Text("Zoë 78");
+        Typing::Key(TypingKey::Backspace);
+        Heard();
+        EXPECT_EQ(Ask("document.getElementById('name').value"), text);
+    }
+    Typing::Key(TypingKey::Escape);
+    Heard();
+    EXPECT_FALSE(Browser().IsInAppBrowserOpened());
+    EXPECT_FALSE(Typing::IsOn());
 }
 
 TEST_F(BrowserTest, OpenPageReceivesAllTouchesAndTheBackKey) {
@@ -308,26 +242,25 @@ TEST_F(BrowserTest, PageIsShownWithItsStylesAndImages) {
         {"/",
          Page(
              R"(<link rel="stylesheet" href="css/a.css"><img src="green.png"><div id="red"></div><div id="tall"></div>)")},
-        {"/css/a.css", Page(R"(@import url(b.css); body {margin: 0} img {display: block}
-            #tall {height: 2000px; background-image: url(../green.png); background-color: #00F})",
+        {"/css/a.css", Page(R"(@import url(b.css); :root {--sea: #00F} body {margin: 0} img {display: block}
+            #tall {height: 2000px; background: var(--sea)})",
                             "text/css")},
-        {"/css/b.css", Page("#red {height: 100px; background-color: #F00}", "text/css")},
+        {"/css/b.css", Page("#red {height: 100px; background: linear-gradient(#F00, #F00)}", "text/css")},
         {"/green.png", Page(green.ToPng(), "image/png")},
     });
     Browser().OpenURL(site);
     Heard();
-    const Pixel RED{255, 0, 0}, GREEN{0, 255, 0}, BLUE{0, 0, 255};
     const auto top = Drawing::TakePicture();
     EXPECT_EQ(PageColor(*top, 20, 20), GREEN);
     EXPECT_EQ(PageColor(*top, 20, 100), RED);
-    EXPECT_EQ(PageColor(*top, 20, 160), GREEN);
-    EXPECT_EQ(PageColor(*top, 20, 200), BLUE);
+    EXPECT_EQ(PageColor(*top, 20, 160), BLUE);
 
     Touches::Press(1, {500, 50});
     for (const float y : {100, 200, 350}) {
         Touches::Move(1, {500, y});
         Advance(0.05);
     }
+    Heard();
     const auto scrolled = Drawing::TakePicture();
     EXPECT_EQ(PageColor(*scrolled, 20, 20), BLUE);
     EXPECT_EQ(PageColor(*scrolled, 20, -20), PageColor(*top, 20, -20));
@@ -336,7 +269,6 @@ TEST_F(BrowserTest, PageIsShownWithItsStylesAndImages) {
 TEST_F(BrowserTest, IosCallbackRaisesTheBrowserEventOfTheSameName) {
     const VemraInAppBrowseriOS platform(Browser());
     const auto subView = WebSubView::Create({});
-    Browser().BrowserJSCallbackEvent.Add(Hearing("script"));
     subView->StartedLoadingEvent.Add(Hearing("view started"));
     subView->JSCallbackEvent.Add(Hearing("view script"));
     for (const char* name :
@@ -346,7 +278,7 @@ TEST_F(BrowserTest, IosCallbackRaisesTheBrowserEventOfTheSameName) {
     platform.OnBrowserCallback(subView->Id(), SubviewEvents::STARTED_LOADING, "page", "200", "");
     platform.OnBrowserCallback(subView->Id(), SubviewEvents::JS_CALLBACK, "", "hello", "");
     EXPECT_EQ(Heard(),
-              "started page, response page 200, finished page, failed page error, script 200, closed, "
+              "started page, response page 200, finished page, failed page error, called 200, closed, "
               "view started page, view script hello");
 }
 

@@ -17,7 +17,6 @@ protected:
     static void TapTryAgain() { TapPage(512, 400); }
 
     std::string AddressOpenedBy(void (*open)()) {
-        Http::SetStandIn([](const HttpRequest&) { return std::nullopt; });
         open();
         Browser().CloseBrowser();
         const std::string story = Heard();
@@ -70,12 +69,13 @@ TEST_F(PageOpenersTest, OfflinePageLetsThePlayerReloadTheWebPage) {
     UrlOpener::Show(page);
     Heard();
     SettingBase::Set("page-seconds", "0.1");
+    Browser().SetDisplayOptions(DisplayOptions::GetDefaultOptions());
     TapPage(100, 100);
     EXPECT_EQ(Heard(), "started /p, failed /p net::ERR_CONNECTION_TIMED_OUT");
 }
 
 TEST_F(PageOpenersTest, TryAgainButtonOnAnErrorPageNeverOpensLocalFiles) {
-    UrlOpener::Show(Serve({{"/", Page("", "image/png")}}) + "/");
+    UrlOpener::Show(Serve({{"/", Page("PK", "application/zip")}}) + "/");
     EXPECT_EQ(Heard(), "started /, response / 200, failed / net::ERR_INVALID_RESPONSE");
     Browser().OpenLocalFile("PrivacyPolicy/PrivacyPolicyNoWifi.html?redirectUrl=file%3A%2F%2F%2Fetc%2Fpasswd",
                             DisplayOptions{.navigation_enabled = true, .fullscreen_header_enabled = true});
