@@ -4,6 +4,7 @@
 
 #include <gtest/gtest.h>
 #include <netinet/in.h>
+#include <poll.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -43,26 +44,36 @@ public:
     std::map<std::string, std::string> endless;
 
 private:
+    // Browsers open connections in advance, so one without a request must not delay the others.
     void Serve() {
-        for (int connection; (connection = accept(listener, nullptr, nullptr)) >= 0;) {
-            asked.clear();
-            char bytes[4096];
-            while (!IsWhole()) {
-                const ssize_t count = read(connection, bytes, sizeof bytes);
-                if (count <= 0) break;
-                asked.append(bytes, size_t(count));
+        std::vector<pollfd> open{{listener, POLLIN, 0}};
+        while (poll(open.data(), open.size(), -1) > 0) {
+            for (size_t i = open.size() - 1; i > 0; i--) {
+                if (!open[i].revents) continue;
+                Answer(open[i].fd);
+                open.erase(open.begin() + long(i));
             }
-            const size_t from = asked.find(' ') + 1;
-            const std::string path = asked.substr(from, asked.find(' ', from) - from);
-            const std::string answer = answering ? answering(asked) : answers[path];
-            if (answer.empty()) {
-                silent.push_back(connection);
-                continue;
-            }
-            EXPECT_GT(write(connection, answer.data(), answer.size()), 0);
-            if (endless.contains(path)) Repeat(connection, endless[path]);
-            close(connection);
+            if (!open[0].revents) continue;
+            const int connection = accept(listener, nullptr, nullptr);
+            if (connection < 0) break;
+            open.push_back({connection, POLLIN, 0});
         }
+        for (size_t i = 1; i < open.size(); i++) close(open[i].fd);
+    }
+    void Answer(int connection) {
+        char bytes[4096];
+        ssize_t count = read(connection, bytes, sizeof bytes);
+        if (count <= 0) return void(close(connection));
+        asked.assign(bytes, size_t(count));
+        while (!IsWhole() && (count = read(connection, bytes, sizeof bytes)) > 0) asked.append(bytes, size_t(count));
+
+        const size_t from = asked.find(' ') + 1;
+        const std::string path = asked.substr(from, asked.find(' ', from) - from);
+        const std::string answer = answering ? answering(asked) : answers[path];
+        if (answer.empty()) return silent.push_back(connection);
+        EXPECT_GT(write(connection, answer.data(), answer.size()), 0);
+        if (endless.contains(path)) Repeat(connection, endless[path]);
+        close(connection);
     }
     static void Repeat(int connection, const std::string& text) {
         while (send(connection, text.data(), text.size(), MSG_NOSIGNAL) > 0) usleep(1000);
