@@ -145,7 +145,7 @@ void TreeReader::ReadInto(const Json& json, SceneObject& object) {
 void TreeReader::ReadComponent(const Json& json, std::string_view kindName, SceneObject& object) {
     Step step(*this, kindName);
     const ComponentClass* kind = ComponentClass::Find(kindName);
-    if (!kind) Fault("there is no component of this name");
+    if (!kind) Fault("there is no component of this name; is AUTHORED missing in its class?");
     if (!kind->make) Fault("this class is abstract; only classes that derive from it can be used");
     const Json list = json.is_array() ? json : Json::array({json});
     std::vector<Component*> present;
