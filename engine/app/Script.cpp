@@ -416,8 +416,8 @@ Script Script::Read(const std::filesystem::path& file) {
     return Script(*text, file.string());
 }
 
-// Saves the values of the script's `given` lines, such as `given Coins 100`. The game ignores a value that its saved
-// files already contain, so run such a script with a new data folder.
+// Saves the values of the script's `given` lines, such as `given Coins 100`. The game ignores them if it already has
+// saved files, so run such a script with a new data folder.
 void Script::Prepare() const {
     if (!memory) return;
     for (const auto& [key, value] : memory->given) Preferences::SetText(key, value);

@@ -39,13 +39,21 @@ public:
         while (rows.Step()) visit(rows.Text(0), rows.Text(1));
     }
 
-    void Write(bool deleteAll, const std::vector<Change>& changes) {
+    // Writes the changes in one transaction. If it fails, they are kept and written together with the next ones, so
+    // that the file always has the state of one flush, without gaps.
+    void Write(bool deleteAll, std::vector<Change> changes) {
+        if (deleteAll) {
+            waiting.clear();
+            deletesAll = true;
+        }
+        for (auto& [key, value] : changes) waiting.insert_or_assign(std::move(key), std::move(value));
+        if (waiting.empty() && !deletesAll) return;
         Run("BEGIN IMMEDIATE");
         try {
-            if (deleteAll) Run("DELETE FROM preferences");
+            if (deletesAll) Run("DELETE FROM preferences");
             const Statement set(*this, "INSERT OR REPLACE INTO preferences VALUES (?, ?)");
             const Statement remove(*this, "DELETE FROM preferences WHERE key = ?");
-            for (const auto& [key, value] : changes) {
+            for (const auto& [key, value] : waiting) {
                 const Statement& statement = value ? set : remove;
                 statement.Bind(1, key);
                 if (value) statement.Bind(2, *value);
@@ -57,6 +65,8 @@ public:
             sqlite3_exec(connection.get(), "ROLLBACK", nullptr, nullptr, nullptr);
             throw;
         }
+        waiting.clear();
+        deletesAll = false;
     }
 
 private:
@@ -96,6 +106,9 @@ private:
     }
 
     std::unique_ptr<sqlite3, decltype(&sqlite3_close)> connection{nullptr, sqlite3_close};
+    // The changes that aren't in the file yet, because their transaction has failed.
+    std::unordered_map<std::string, std::optional<std::string>> waiting;
+    bool deletesAll = false;
 };
 
 struct Hash : std::hash<std::string_view> {
@@ -147,7 +160,7 @@ public:
     }
 
     Work<void> Flush() {
-        if (changed.empty() && !deleteAll) return Background::Run(WORK, [] {});
+        if (!database) return Background::Run(WORK, [] {});
         std::vector<Change> changes;
         changes.reserve(changed.size());
         for (std::string& key : changed) {
@@ -161,12 +174,13 @@ public:
         }
         changed.clear();
         const bool all = std::exchange(deleteAll, false);
-        auto writing = Background::Run(
-            WORK, [database = database, all, changes = std::move(changes)] { database->Write(all, changes); });
-        writing.Then([this](const Work<void>& work) {
-            if (work.HasFailed()) WriteAllAnew(work.Error());
-        });
-        return writing;
+        return Background::Run(WORK,
+                               [database = database, all, changes = std::move(changes)]() mutable {
+                                   database->Write(all, std::move(changes));
+                               })
+            .Then([](const Work<void>& writing) {
+                if (writing.HasFailed()) Log::Error(writing.Error());
+            });
     }
 
 private:
@@ -199,16 +213,6 @@ private:
         entries.clear();
         database = std::make_shared<Database>(file);
         database->Each([&](std::string key, std::string value) { entries[std::move(key)].text = std::move(value); });
-    }
-
-    void WriteAllAnew(const std::string& error) {
-        Log::Error(error);
-        deleteAll = true;
-        changed.clear();
-        for (auto& [key, entry] : entries) {
-            entry.isChanged = true;
-            changed.push_back(key);
-        }
     }
 
     std::shared_ptr<Database> database;

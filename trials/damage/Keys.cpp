@@ -76,7 +76,7 @@ const Reading READINGS[] = {
     // any further scene to test them. For the "tracked" keys, the game only checks whether they exist.
     {{"tracked *", "SecondsPlayed_*", "CoinsCount_*", "*launch*", "vemra*", "Vemra*", "player_id", "session_num",
       "total_play_time", "PlayTime", "TimeTrackIndex", "ABSession", "AdsPerMinute", "ActiveDayDate",
-      "CurrentDayIndex_v#", "install_referrer_json", "PlayerPref_*", "android_persistentDataPath"},
+      "CurrentDayIndex_v#", "install_referrer_json", "save_num", "PlayerPref_*", "android_persistentDataPath"},
      {}},
     {{"*"}, Tour::Everywhere()},
 };
@@ -95,10 +95,10 @@ const std::map<std::string, Patterns> ALIVE = {
 const Patterns BY_NUMBER = {"animalId #_*", "Egg#", "EggStart#", "EggHatching#", "baby*", "*Counter#"};
 
 // These values change whenever the game is started, randomly or with the time. The trial only checks that they exist.
-const Patterns RESTLESS = {
-    "<pet>x",         "<pet>z",    "FairyGirlSave", "LastUsedFreeReward",  "*Active#",
-    "BedSeat*",       "LastTime",  "appExitTime",   "total_play_time",     "PlayTime",
-    "TimeTrackIndex", "ABSession", "AdsPerMinute",  "PlayerPref_new_keys", "android_persistentDataPath"};
+const Patterns RESTLESS = {"<pet>x",       "<pet>z",         "*Active#",        "FairyGirlSave",
+                           "BedSeat*",     "LastTime",       "save_num",        "LastUsedFreeReward",
+                           "PlayTime",     "ABSession",      "appExitTime",     "PlayerPref_file_num",
+                           "AdsPerMinute", "TimeTrackIndex", "total_play_time", "android_persistentDataPath"};
 // The game reports these values to the statistics at each start and then deletes them, so they may be missing.
 const Patterns REPORTED = {"SecondsPlayed_*", "CoinsCount_*"};
 

@@ -31,13 +31,11 @@ void VemraToolsDummy::GetValueAsync(const std::string& key, const std::string& d
 
 void VemraToolsDummy::SetValueAsync(const std::string& key, const std::string& value) {
     Preferences::SetText(PREFERENCE_PREFIX + key, value);
-    Preferences::Flush();
     AnswerAtOnce({VemraToolsAsyncData::EVENT_SET, key, value});
 }
 
 void VemraToolsDummy::RemoveValueAsync(const std::string& key) {
     Preferences::Delete(PREFERENCE_PREFIX + key);
-    Preferences::Flush();
     AnswerAtOnce({VemraToolsAsyncData::EVENT_REMOVE, key, ""});
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/system/Preferences.h"
+#include "sdk/core/save/SavedData.h"
 
 namespace Harbleck {
 
@@ -16,7 +17,7 @@ public:
     static void SetString(std::string_view key, std::string_view value) { Preferences::SetText(key, value); }
     static void DeleteKey(std::string_view key) { Preferences::Delete(key); }
     static void DeleteAll() { Preferences::DeleteAll(); }
-    static void Save() { Preferences::Flush(); }
+    static void Save() { SavedData::Save(); }
 };
 
 }  // namespace Harbleck

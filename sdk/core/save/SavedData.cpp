@@ -20,7 +20,6 @@
 #include "sdk/core/TimeUtils.h"
 #include "sdk/core/VemraLogger.h"
 #include "sdk/core/analytics/AnalyticsClient.h"
-#include "sdk/core/save/HalfSaveGuard.h"
 #include "sdk/core/save/SavedDataFile.h"
 
 namespace {
@@ -28,6 +27,10 @@ namespace {
 // contain them.
 constexpr const char* DATA_PATH = "android_persistentDataPath";
 constexpr const char* HAS_MIRROR = "PlayerPref_has_backup";
+// The number of the last save that was known to have reached the files.
+constexpr const char* FILE_NUM = "PlayerPref_file_num";
+
+constexpr const char* SAVE_NUM = "save_num";
 
 constexpr int ERROR_LIMIT = 5;
 // Saved numbers above these limits are damaged, and calculating with them could cause an overflow.
@@ -46,6 +49,7 @@ struct Store {
     bool hasChanged = false;
     double secondsSinceChange = 0;
     bool isUrgent = false;  // save in the next frame, without the usual delay
+    int fileNum = 0;        // the number of the last save that is known to have reached the files
     Work<void> lastWrite;
 };
 struct Autosave {
@@ -53,7 +57,7 @@ struct Autosave {
     double timeout = 1;
 };
 PerRun<Store> store;
-PerRun<HalfSaveGuard> halfSaveGuard;
+PerRun<int> saveNum{0};  // the number of the last save
 PerRun<Autosave> autosave;
 PerRun<bool> firstRun{false};
 PerRun<std::atomic<int>> errorReports{0};
@@ -105,37 +109,78 @@ void WelcomeBack() {
     store->firstLaunchTimestamp = firstLaunch > 0 && firstLaunch < LATEST_TIMESTAMP ? firstLaunch : 0;
     store->firstLaunchVersionCode = SavedData::GetInt("first_launch_version_code");
     store->lastLaunchVersionCode = SavedData::GetInt("last_launch_version_code");
-
-    if (store->pairs.IsEmpty())
-        ReportRecovery(SavedDataFile::MainExists() ? "file_parse_failed" : "file_does_not_exist");
-    // Overwrite the preferences with the values from the saved files. After a crash, the preferences may have lost some
-    // values or contain newer ones of an interrupted save.
-    for (const auto& pair : store->pairs) Preferences::SetText(pair.key, pair.value);
 }
 
 bool StaysInPreferences(std::string_view key) {
-    return key == DATA_PATH || key == HAS_MIRROR || key == HalfSaveGuard::NEW_KEYS;
+    return key == DATA_PATH || key == HAS_MIRROR || key == FILE_NUM;
 }
 
-// Restores values that are missing in the saved files from their copies in the preferences. Otherwise a value that
-// never changes again, such as that of a won toy, would stay missing in the files and in snapshots.
-void TakeLostPairsFromMirror() {
+// Returns 0 if the number is missing or damaged.
+int ReadSaveNum(std::string_view text) {
+    const int number = Culture::Invariant().ReadInt(text).value_or(0);
+    return number > 0 && number <= LARGEST_COUNT ? number : 0;
+}
+
+void AddPairsFromPreferences() {
     Preferences::Each([](const std::string& key, const std::string& value) {
-        if (StaysInPreferences(key) || store->pairs.Find(key)) return;
-        store->pairs.Set(key, value);
-        halfSaveGuard->NoteLost(key);
+        if (!StaysInPreferences(key) && !store->pairs.Find(key)) store->pairs.Set(key, value);
     });
+}
+
+void DeleteOtherPreferences() {
+    std::vector<std::string> others;
+    Preferences::Each([&](const std::string& key, const std::string&) {
+        if (!StaysInPreferences(key) && !store->pairs.Find(key)) others.push_back(key);
+    });
+    for (const std::string& key : others) Preferences::Delete(key);
+}
+
+// Chooses between the pairs that were read from the files and those in the preferences, and makes both the same.
+//
+// Each save has a number, one higher than the last, and is written to the preferences and to the files. A crash or a
+// full disk can stop either of them. The newer one is then loaded as a whole, since a mixture of both could contain a
+// bought egg and also the coins that have paid for it.
+//
+// So the preferences on the disk must always be those of one complete save. Two things ensure this: while the game
+// runs, only `Write` flushes them, and changes that can't be written are kept and written together with the next ones.
+void TakeNewestSave(bool isMainFile, bool filesWereReplaced) {
+    const std::string* number = store->pairs.Find(SAVE_NUM);
+    const int inFiles = ReadSaveNum(number ? *number : ""), inPreferences = ReadSaveNum(Preferences::GetText(SAVE_NUM));
+    // If the main file is damaged, the pairs come from a backup, which may be older.
+    const int oldestFile = isMainFile ? ReadSaveNum(Preferences::GetText(FILE_NUM)) : 0;
+
+    if (oldestFile <= inFiles && inFiles < inPreferences && !filesWereReplaced) {
+        // The preferences have a later state of the same game.
+        store->pairs.Clear();
+        AddPairsFromPreferences();
+    } else if (inFiles > 0) {
+        // The files are up to date, or somebody has put an old main file back.
+        DeleteOtherPreferences();
+    } else {
+        // There are no files, or they come from an earlier version of the game, which didn't number its saves.
+        AddPairsFromPreferences();
+    }
+    for (const auto& pair : store->pairs) Preferences::SetText(pair.key, pair.value);
+    saveNum = std::max({*saveNum, inFiles, inPreferences});
+    store->fileNum = inFiles;
 }
 
 // Copies each change of the preferences to the saved data. The game sets some values, such as the sound switches, only
 // in the preferences. Without this copy, the next start would restore their old values.
 void TakeFromPreferences(std::string_view key, const std::string* value) {
     if (StaysInPreferences(key)) return;
-    halfSaveGuard->Note(key, value && !store->pairs.Find(key));
     if (value ? store->pairs.Set(key, *value) : store->pairs.Remove(key)) MarkChanged();
 }
 
+void NumberSave() {
+    // This must come before the new save begins.
+    if (store->lastWrite.IsDone() && !store->lastWrite.HasFailed()) store->fileNum = saveNum;
+    SavedData::SetInt(SAVE_NUM, ++*saveNum);
+    Preferences::SetInt(FILE_NUM, store->fileNum);
+}
+
 void SetReservedValues() {
+    NumberSave();
     SavedData::SetString("player_id", store->playerId);
     SavedData::SetInt("session_num", store->sessionNum);
     SavedData::SetInt("total_play_time", int(std::nearbyint(store->totalPlayTime)));
@@ -144,12 +189,11 @@ void SetReservedValues() {
 }
 
 void Write(std::string text) {
-    const int save = halfSaveGuard->BeginSave();
-    // Write the preferences first. Otherwise, after a crash, the next start could restore deleted values from them.
+    // Write the preferences first. If a power failure damages the new file, they have the same values.
     SavedDataFile::WriteAfter(Preferences::Flush());
     store->lastWrite = SavedDataFile::SaveToFile(std::move(text));
-    store->lastWrite.Then([save](const Work<void>& writing) {
-        if (!writing.HasFailed()) return halfSaveGuard->HasArrived(save);
+    store->lastWrite.Then([](const Work<void>& writing) {
+        if (!writing.HasFailed()) return;
         // The disk may be full. The next autosave tries again.
         Log::ErrorOnce("Failed saving data. " + writing.Error());
         MarkChanged();
@@ -282,19 +326,18 @@ void SavedData::Init(bool force) {
     *errorReports = 0;
 
     NoticeMovedFolder();
-    store->pairs = SavedDataFile::GetSavedData();
-    halfSaveGuard->CleanUp(store->pairs);
+    bool isMainFile = false;
+    store->pairs = SavedDataFile::GetSavedData(&isMainFile);
+    const bool hasFiles = !store->pairs.IsEmpty(), hasMirror = Preferences::GetText(HAS_MIRROR, "0") != "0";
+    if (!hasFiles && hasMirror)
+        ReportRecovery(SavedDataFile::MainExists() ? "file_parse_failed" : "file_does_not_exist");
+    TakeNewestSave(isMainFile, force);
 
     const int versionCode = SystemUtils::ConvertVersionStringToCode(Device::This().version);
-    const bool hasMirror = Preferences::GetText(HAS_MIRROR, "0") != "0";
-    if (store->pairs.IsEmpty() && !hasMirror) {
-        BeginNewPlayer(versionCode);
-    } else {
-        WelcomeBack();
-    }
-    TakeLostPairsFromMirror();
+    hasFiles || hasMirror ? WelcomeBack() : BeginNewPlayer(versionCode);
     SetInt("last_launch_version_code", versionCode);
     Preferences::SetText(HAS_MIRROR, "1");
+    Preferences::Delete("PlayerPref_new_keys");  // from earlier versions
     Save();
     store->isLoaded = true;
 }
@@ -321,7 +364,9 @@ bool SavedData::Save(const SavedPairs& pairs) {
         return false;
     }
     SetReservedValues();
-    Write(pairs.Text());
+    SavedPairs numbered = pairs;
+    numbered.Set(SAVE_NUM, std::to_string(*saveNum));
+    Write(numbered.Text());
     return true;
 }
 

@@ -81,10 +81,11 @@ void WriteCopies(const Path& folder, std::string text) {
 }
 }  // namespace
 
-SavedPairs SavedDataFile::GetSavedData() {
+SavedPairs SavedDataFile::GetSavedData(bool* isMain) {
     SavedPairs pairs;
     for (const char* name : {MAIN, TEMPORARY, BACKUP}) {
         const auto copy = ReadSavedData(Files::DataFolder() / name);
+        if (isMain) *isMain = copy && name == MAIN;
         if (!copy) continue;
         if (name != MAIN) VemraLogger::Log(std::string("Saved data taken from ") + name);
         for (const auto& [key, value] : copy->pairs) pairs.Set(key, value);

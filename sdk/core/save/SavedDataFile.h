@@ -10,7 +10,8 @@
 class SavedDataFile {
 public:
     // Reads the main file or, if that isn't valid, the temporary file or the backup. Returns no pairs if none is valid.
-    static SavedPairs GetSavedData();
+    // Sets `isMain` to whether the main file was valid.
+    static SavedPairs GetSavedData(bool* isMain = nullptr);
     static bool MainExists();
     // Whether the folder contains a valid saved game.
     static bool CanBeRead(const Path& folder);

@@ -7,7 +7,6 @@
 #include <csignal>
 
 #include "engine/system/Files.h"
-#include "engine/system/MainThread.h"
 #include "engine/system/PerRun.h"
 
 namespace {
@@ -52,7 +51,7 @@ TEST_F(PreferencesTest, FlushedValuesAreThereAtTheNextStart) {
     EXPECT_EQ(Preferences::GetInt("coins"), 1);
 }
 
-TEST_F(PreferencesTest, ValuesThatDidNotFitOnTheDiskAreWrittenLater) {
+TEST_F(PreferencesTest, ChangesThatDidNotFitOnTheDiskAreWrittenWithTheNextOnes) {
     Preferences::SetInt("old", 1);
     Preferences::Flush().Wait();
     std::signal(SIGXFSZ, SIG_IGN);
@@ -65,11 +64,12 @@ TEST_F(PreferencesTest, ValuesThatDidNotFitOnTheDiskAreWrittenLater) {
     Preferences::Delete("old");
     EXPECT_THROW(Preferences::Flush().Wait(), FileError);
     setrlimit(RLIMIT_FSIZE, &before);
-    MainThread::RunPosted();
+    Preferences::SetInt("new", 1);
     Preferences::Flush().Wait();
     StartAgain();
     EXPECT_EQ(Preferences::GetText("large").size(), 100'000u);
     EXPECT_FALSE(Preferences::Has("old"));
+    EXPECT_TRUE(Preferences::Has("new"));
 }
 
 TEST_F(PreferencesTest, DamagedFileIsRenamedAndTheGameStarts) {

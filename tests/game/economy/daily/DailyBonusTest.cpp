@@ -72,7 +72,7 @@ TEST_F(DailyBonusTest, BonusIsAvailableOncePerCalendarDay) {
     }
 }
 
-TEST_F(DailyBonusTest, BonusIsAvailableAgainIfSavingItFailed) {
+TEST_F(DailyBonusTest, BonusIsKeptIfItsFileCannotBeSaved) {
     SavedData::DeleteKey("dailyBonusDate");
     GiftList().Save();
     ComeBackOn(1);
@@ -80,9 +80,9 @@ TEST_F(DailyBonusTest, BonusIsAvailableAgainIfSavingItFailed) {
     Files::SetFaults([](std::string_view, const Path&) { throw FileError("the power is gone"); });
     DailyBonus::Claim(20);
     ComeBackOn(1);
-    EXPECT_EQ(CoinsInBoxes(), std::vector<int>());
-    EXPECT_TRUE(DailyBonus::CanGiveDailyBonus());
-    EXPECT_EQ(DailyBonus::UpcomingDayIndex(), 0);
+    EXPECT_THAT(CoinsInBoxes(), testing::ElementsAre(20));
+    EXPECT_FALSE(DailyBonus::CanGiveDailyBonus());
+    EXPECT_EQ(DailyBonus::UpcomingDayIndex(), 1);
 }
 
 TEST_F(DailyBonusTest, WeekOfBonusesGivesSevenBoxesAndOnePet) {

@@ -1,6 +1,7 @@
 // The files of a saved game. Whatever happens to them, the game must find the newest complete copy.
 #include "sdk/core/save/SavedDataFile.h"
 
+#include <sqlite3.h>
 #include <sys/mman.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -16,7 +17,16 @@
 #include "tests/sdk/core/save/SavedRuns.h"
 
 namespace {
-class SavedDataFileTest : public SavedRuns {};
+class SavedDataFileTest : public SavedRuns {
+protected:
+    // Starts a new game on a RAM disk, which makes hundreds of saves fast.
+    void BeginOnFastDisk() {
+        Frame::EndRun();
+        Files::Delete(home);
+        home = "/dev/shm" / home.filename();
+        Begin();
+    }
+};
 
 SavedPairs Pairs(std::string_view coins) {
     SavedPairs pairs;
@@ -155,18 +165,9 @@ TEST_F(SavedDataFileTest, FailedSaveKeepsTheOldStateAndIsRepeated) {
     EXPECT_EQ(SavedData::GetString("coins"), "last");
 }
 
-// --- Killing the game
+// --- Interrupted and failed saves
 
 constexpr int PETS = 40;
-
-// Memory shared by this test and the game's process, which is killed at random moments.
-struct Witness {
-    // The game saves the numbers 1, 2, 3 and so on. `asked` is the last number that it began to save, `saved` the last
-    // one that it finished saving.
-    std::atomic<int> saved, asked;
-    std::atomic<int> starts, wrong;
-    std::atomic<bool> isReady;
-};
 
 // Sets the values of all pets and of the music to the number `state`. If `state` is even, also sets an egg and a gift,
 // else deletes them, so that the test notices a mixture of two saves. Music and gift are set directly in the
@@ -183,20 +184,67 @@ void SetAll(int state) {
     }
 }
 
+// Returns the number that was passed to `SetAll`, or -1 if the values come from several saves.
+int GetAll() {
+    const int state = Preferences::GetInt("Music", -1);
+    bool isWhole = SavedData::HasKey("egg") == (state % 2 == 0) && Preferences::Has("gift") == (state % 2 == 0);
+    for (int pet = 0; pet < PETS; pet++) isWhole &= SavedData::GetInt("pet " + std::to_string(pet), -1) == state;
+    return isWhole ? state : -1;
+}
+
+void RefusePreferences(const Path& home, bool refuse) {
+    sqlite3* database = nullptr;
+    sqlite3_open((home / "preferences.sqlite").c_str(), &database);
+    const char* change = refuse ? "CREATE TRIGGER full BEFORE INSERT ON preferences BEGIN SELECT RAISE(ABORT, ''); END"
+                                : "DROP TRIGGER IF EXISTS full";
+    EXPECT_EQ(sqlite3_exec(database, change, nullptr, nullptr, nullptr), SQLITE_OK) << sqlite3_errmsg(database);
+    sqlite3_close(database);
+}
+
+// In each run, the files, the preferences or both can't be written, and sometimes the main file is damaged afterwards.
+TEST_F(SavedDataFileTest, NewestSaveIsLoadedWhole) {
+    BeginOnFastDisk();
+    std::mt19937 random(1);
+    int inFiles = 0, inPreferences = 0;
+    SetAll(0);
+    for (int state = 1; state <= 80; state++) {
+        Frame::EndRun();
+        RefusePreferences(home, false);
+        const bool isDamaged = random() % 4 == 0, refusesFiles = random() % 2, refusesPreferences = random() % 2;
+        if (isDamaged) Files::Write(File(SavedDataFile::MAIN), "noise");
+        if (refusesPreferences) RefusePreferences(home, true);
+        BeginWithoutScene();
+        Files::SetFaults([=](std::string_view, const Path&) {
+            if (refusesFiles) throw FileError("the disk is full");
+        });
+        BuildScene();
+        ASSERT_EQ(GetAll(), std::max(inFiles, inPreferences))
+            << "files: " << inFiles << (isDamaged ? ", damaged" : "") << "; preferences: " << inPreferences;
+        SetAll(state);
+        SavedData::Save();
+        if (!refusesFiles) inFiles = state;
+        if (!refusesPreferences) inPreferences = state;
+    }
+}
+
+// Memory shared by this test and the game's process, which is killed at random moments.
+struct Witness {
+    // The game saves the numbers 1, 2, 3 and so on. `asked` is the last number that it began to save, `saved` the last
+    // one that it finished saving.
+    std::atomic<int> saved, asked;
+    std::atomic<int> starts, wrong;
+    std::atomic<bool> isReady;
+};
+
 // Called in a forked process, which the test kills at a random moment. First checks that the previously killed process
 // has left a complete saved game.
 void PlayUntilKilled(const Path& home, Witness& witness) {
     Frame::BeginRun();
     Files::SetHome(home);
     SavedData::Init();
-    int state = SavedData::GetInt("pet 0", -1);
-    const int saved = witness.saved, asked = witness.asked;
-    bool isRight = state == saved || state == asked;
-    for (int pet = 0; pet < PETS; pet++) isRight &= SavedData::GetInt("pet " + std::to_string(pet), -1) == state;
-    isRight &= !SavedData::FirstRun();
-    isRight &= SavedData::HasKey("egg") == (state % 2 == 0) && Preferences::Has("gift") == (state % 2 == 0);
-    isRight &= Preferences::GetInt("Music", -1) == state;
-    witness.wrong += !isRight;
+    int state = GetAll();
+    const bool isRight = state == witness.saved || state == witness.asked;
+    witness.wrong += !isRight || SavedData::FirstRun();
     witness.saved = witness.asked = state;
     witness.starts++;
     witness.isReady = true;
@@ -211,12 +259,9 @@ void PlayUntilKilled(const Path& home, Witness& witness) {
 }
 
 TEST_F(SavedDataFileTest, SavedStateIsCompleteWheneverTheGameIsKilled) {
-    Frame::EndRun();
-    Files::Delete(home);
-    // A RAM disk makes hundreds of saves fast. A real disk isn't needed: the test only kills the game's process, and
-    // what the process has already written survives that.
-    home = "/dev/shm" / home.filename();
-    Begin();
+    // A real disk isn't needed: the test only kills the game's process, and what the process has already written
+    // survives that.
+    BeginOnFastDisk();
     SetAll(0);
     SavedData::Save();
     SavedDataFile::WaitForWrites();

@@ -23,6 +23,15 @@ protected:
         for (const char* file : {"preferences.sqlite", "preferences.sqlite-wal", "preferences.sqlite-shm"})
             Files::Delete(home / file);
     }
+    // Turns the saved game into one of an earlier version.
+    void RemoveSaveNumbers() const {
+        const std::string text = *Files::Read(File(SavedDataFile::MAIN));
+        Files::Write(File(SavedDataFile::MAIN), Text::Replace(text, "save_num", "other"));
+        Frame::BeginRun();
+        Files::SetHome(home);
+        for (const char* key : {"save_num", "PlayerPref_file_num"}) Preferences::Delete(key);
+        Frame::EndRun();
+    }
 };
 
 // Saves a value in each of its handlers, even in those that are called while the game quits.
@@ -192,6 +201,8 @@ TEST_F(SavedDataTest, SavingWithoutAPlayerIdFails) {
     EXPECT_EQ(SavedData::PlayerId(), "000ANNA");
     SavedDataFile::WaitForWrites();
     EXPECT_EQ(*SavedDataFile::GetSavedData().Find("coins"), "12");
+    Kill();
+    EXPECT_EQ(SavedData::GetInt("coins"), 12);
 }
 
 // --- When files are lost
@@ -241,62 +252,6 @@ TEST_F(SavedDataTest, ChangesMadeOnlyInThePreferencesReachTheSaveFiles) {
     EXPECT_FALSE(Preferences::Has("gone"));
 }
 
-static void FillDisk(std::string_view, const Path& file) {
-    if (file.filename() == SavedDataFile::TEMPORARY) throw FileError("The disk is full");
-}
-
-TEST_F(SavedDataTest, IncompletelySavedPurchaseIsReverted) {
-    SavedData::SetInt("coins", 5);
-    StartAgain();
-    Preferences::SetInt("Music", 0);
-    Frame::EndRun();
-    BeginWithoutScene();
-    Files::SetFaults(FillDisk);
-    BuildScene();
-    SavedData::SetInt("coins", 0);
-    SavedData::SetInt("egg", 1);
-    StartAgain();
-    EXPECT_EQ(SavedData::GetInt("coins"), 5);
-    EXPECT_EQ(Preferences::GetInt("coins"), 5);
-    EXPECT_FALSE(SavedData::HasKey("egg"));
-}
-
-// The save file has lost the player's coins, so the game copies them back from the preferences. On a full disk this
-// fails. Paying for the egg then overwrites the last copy of the coins, so the player must keep the egg.
-TEST_F(SavedDataTest, CrashWhileBuyingAnEggLeavesThePlayerTheCoinsOrTheEgg) {
-    for (const bool isDeleted : {false, true}) {
-        for (const bool isDiskFull : {true, false}) {
-            SCOPED_TRACE(testing::Message()
-                         << "coins " << (isDeleted ? "deleted" : "set to 0") << (isDiskFull ? ", disk full" : ""));
-            SavedData::DeleteKey("egg");
-            SavedData::SetInt("coins", 5);
-            const std::string player = SavedData::PlayerId();
-            StartAgain();  // so that no key counts as new in the next run
-            Frame::EndRun();
-            Files::Delete(home / "data");
-            SavedPairs rest;
-            rest.Set("player_id", player);
-            Files::Write(File(SavedDataFile::MAIN), rest.Text());
-
-            BeginWithoutScene();
-            if (isDiskFull) Files::SetFaults(FillDisk);
-            BuildScene();
-            SavedDataFile::WaitForWrites();
-            Advance(0);
-            const std::string before = *Files::Read(File(SavedDataFile::MAIN));
-            isDeleted ? SavedData::DeleteKey("coins") : SavedData::SetInt("coins", 0);
-            SavedData::SetInt("egg", 1);
-            Frame::EndRun();
-            Files::Write(File(SavedDataFile::MAIN), before);
-            Begin();
-            // At the restart, the game undoes the interrupted purchase and restores the 5 coins. After a full disk it
-            // can't restore them, so the player keeps the egg.
-            EXPECT_EQ(SavedData::GetInt("coins"), isDiskFull ? 0 : 5);
-            EXPECT_EQ(SavedData::HasKey("egg"), isDiskFull);
-        }
-    }
-}
-
 TEST_F(SavedDataTest, LostPreferencesAreRestoredFromTheSavedGameFiles) {
     SavedData::SetInt("coins", 12);
     Frame::EndRun();
@@ -313,15 +268,75 @@ TEST_F(SavedDataTest, SavedGameIsFoundAfterItsFolderWasMoved) {
     const Path moved = home.string() + "-moved";
     std::filesystem::rename(home, moved);
     home = moved;
-    // Leave only the backup file, and change the number of coins in it, to prove that the game reads this file.
-    Files::Delete(File("saved_data.json"));
-    const std::string backup = *Files::Read(File("saved_data_backup.json"));
-    Files::Write(File("saved_data_backup.json"), Text::Replace(backup, "\"v\":\"12\"", "\"v\":\"13\""));
+    // Change the number of coins in the file, to prove that the game reads it.
+    const std::string text = *Files::Read(File("saved_data.json"));
+    Files::Write(File("saved_data.json"), Text::Replace(text, "\"v\":\"12\"", "\"v\":\"13\""));
     Begin();
     EXPECT_EQ(SavedData::GetInt("coins"), 13);
     EXPECT_THAT(Recoveries(), ElementsAre("data_path_changed"));
     StartAgain();
     EXPECT_THAT(Recoveries(), ElementsAre());
+}
+
+// --- When the files and the preferences contain different saves
+
+static void RefuseSaveFiles(std::string_view, const Path& file) {
+    if (file.filename() == SavedDataFile::TEMPORARY) throw FileError("The disk is full");
+}
+
+// On a nearly full disk, the small changes of the preferences may still fit when the files don't.
+TEST_F(SavedDataTest, PurchasesAreKeptWhileTheSaveFilesCannotBeWritten) {
+    const auto egg = [](int sitting) { return "egg " + std::to_string(sitting); };
+    for (const bool hasNumbers : {true, false}) {
+        SCOPED_TRACE(hasNumbers ? "" : "game of an earlier version, whose saves have no numbers");
+        SavedData::SetInt("coins", 3);
+        SavedData::SetInt(egg(0), 1);
+        Frame::EndRun();
+        if (!hasNumbers) RemoveSaveNumbers();
+        for (int sitting = 1; sitting <= 3; sitting++) {
+            BeginWithoutScene();
+            Files::SetFaults(RefuseSaveFiles);
+            BuildScene();
+            SavedData::SetInt("coins", 3 - sitting);
+            SavedData::SetInt(egg(sitting), 1);
+            SavedData::DeleteKey(egg(sitting - 1));  // it has hatched
+            Frame::EndRun();
+        }
+        Begin();
+        EXPECT_EQ(SavedData::GetInt("coins"), 0);
+        for (int sitting = 0; sitting <= 3; sitting++) EXPECT_EQ(SavedData::HasKey(egg(sitting)), sitting == 3);
+        EXPECT_THAT(Recoveries(), ElementsAre());
+    }
+}
+
+TEST_F(SavedDataTest, OldFilesThatWerePutBackAreLoadedUnchanged) {
+    SavedData::SetInt("coins", 5);
+    Frame::EndRun();
+    const std::string old = *Files::Read(File(SavedDataFile::MAIN));
+    Begin();
+    SavedDataFile::WaitForWrites();
+    Advance(0);
+    SavedData::SetInt("coins", 0);
+    SavedData::SetInt("egg", 1);
+    Frame::EndRun();
+    Files::Write(File(SavedDataFile::MAIN), old);
+    Begin();
+    EXPECT_EQ(SavedData::GetInt("coins"), 5);
+    EXPECT_EQ(Preferences::GetInt("coins"), 5);
+    EXPECT_FALSE(SavedData::HasKey("egg"));
+}
+
+TEST_F(SavedDataTest, DamagedMainFileLosesNothing) {
+    SavedData::SetInt("coins", 95);
+    SavedData::SetInt("egg", 1);
+    StartAgain();
+    SavedData::SetInt("coins", 777);
+    SavedData::DeleteKey("egg");
+    Frame::EndRun();
+    Files::Write(File(SavedDataFile::MAIN), "noise");
+    Begin();
+    EXPECT_EQ(SavedData::GetInt("coins"), 777);
+    EXPECT_FALSE(SavedData::HasKey("egg"));
 }
 
 // --- Error reports
