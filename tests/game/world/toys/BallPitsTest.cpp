@@ -20,13 +20,6 @@ protected:
             farthest = glm::max(farthest, glm::abs(Vector2(ball->Object()->Position() - pool->Object()->Position())));
         return farthest;
     }
-    // Sideways distance from the pit's centre to the nearest ball.
-    float NearestBall() const {
-        float nearest = 100;
-        for (const auto& ball : pool->Balls())
-            nearest = std::min(nearest, std::abs(ball->Object()->Position().x - pool->Object()->Position().x));
-        return nearest;
-    }
 
     BallPool* pool;
 };
@@ -41,7 +34,6 @@ TEST_P(BallPitsTest, BallsStayInTheBallPitWhileAPetPlaysThere) {
         ASSERT_TRUE(Within(10, [&] { return AreAsleep(); }));
         EXPECT_LT(FarthestBall().x, 2);
         EXPECT_LT(FarthestBall().y, heap.y + 0.8f);
-        EXPECT_LT(NearestBall(), 0.4f) << "the middle of the pit is empty";
     }
 }
 
@@ -73,3 +65,24 @@ TEST_P(BallPitsTest, TouchesMakeThePetInTheBallPitJump) {
 
 INSTANTIATE_TEST_SUITE_P(Pools, BallPitsTest, testing::Values("BallPit", "BallPitSlide"),
                          [](const auto& pool) { return std::string(pool.param); });
+
+using BallPitSlideTest = ToyRoom;
+
+TEST_F(BallPitSlideTest, BallsHeapedUpAtTheSidesRollToTheMiddle) {
+    EnterToPlay("BallPitSlide");
+    const auto* pool = Scene::Find<ToyBallPitSlide>();
+    const Vector3 middle = pool->Object()->Position();
+    // The heap at one side: each ball's distance from the middle, and its height over the lowest row.
+    static constexpr float LOWEST_ROW = -0.3f;
+    static constexpr Vector2 HEAP[] = {{1.6f, 0},  {1.2f, 0},     {0.8f, 0},    {0.4f, 0},   {1.4f, 0.35f},
+                                       {1, 0.35f}, {0.6f, 0.35f}, {1.6f, 0.7f}, {1.2f, 0.7f}};
+    ASSERT_LE(pool->Balls().size(), 2 * std::size(HEAP));
+    for (size_t i = 0; const auto& ball : pool->Balls()) {
+        const Vector2 place = HEAP[i / 2];
+        ball->Object()->SetPosition(middle + Vector3(i++ % 2 ? place.x : -place.x, place.y + LOWEST_ROW, 0));
+        ball->rb->SetVelocity(Vector3(0));
+    }
+    Advance(3);
+    EXPECT_TRUE(std::ranges::any_of(
+        pool->Balls(), [&](const auto& ball) { return std::abs(ball->Object()->Position().x - middle.x) < 0.2f; }));
+}
