@@ -29,6 +29,8 @@ constexpr unsigned MOST_MEGABYTES = 400;
 constexpr unsigned MILLISECONDS_PER_FRAME = 16;
 // A script that runs longer than this without a pause hangs.
 constexpr int MOST_SILENT_SECONDS = 5;
+// The processes of WebKit must agree before a touch becomes a click, and again before the click opens another page.
+constexpr int ROUNDS_OF_A_TAP = 3;
 // The program's own scripts run in this world, where the page can't change any function.
 constexpr const char* OWN_WORLD = "game";
 
@@ -61,9 +63,9 @@ void Tell(const PageMessage& message) {
     if (!message.Send(PageMessage::SOCKET)) End();
 }
 
-// Sends the message as soon as the picture shows all that has happened to the page until now.
-void TellWhenDrawn(PageMessage::Kind kind, int number) {
-    const std::string values = std::to_string(kind) + ", " + std::to_string(number);
+// Sends the message as soon as the picture shows all that has happened to the page until now. A round lasts two frames.
+void TellWhenDrawn(PageMessage::Kind kind, int number, int rounds = 1) {
+    const std::string values = std::to_string(kind) + ", " + std::to_string(number) + ", " + std::to_string(rounds);
     RunScript(view,
               "requestAnimationFrame(() => requestAnimationFrame(() => webkit.messageHandlers.drawn.postMessage([" +
                   values + ", document.documentElement.innerText.trim() ? 1 : 0])))",
@@ -140,9 +142,10 @@ void OnLoadChanged(WebKitWebView*, WebKitLoadEvent event, gpointer) {
 }
 
 void OnDrawn(WebKitUserContentManager*, ScriptMessage* message, gpointer) {
-    int kind = 0, number = 0, hasText = 0;
-    std::sscanf(TextOf(message).c_str(), "%d,%d,%d", &kind, &number, &hasText);
+    int kind = 0, number = 0, rounds = 0, hasText = 0;
+    std::sscanf(TextOf(message).c_str(), "%d,%d,%d,%d", &kind, &number, &rounds, &hasText);
     if (kind != PageMessage::Answer && number != load.number) return;
+    if (rounds > 1) return TellWhenDrawn(PageMessage::Kind(kind), number, rounds - 1);
     // An error response without a text would be a blank page.
     const bool isBlank = load.status >= 400 && !hasText;
     if (kind == PageMessage::Shown && isBlank) return;
@@ -325,7 +328,7 @@ void Obey(const PageMessage& command) {
         case PageMessage::RunScript:
             return RunScript(view, command.text);
         case PageMessage::Ask:
-            return TellWhenDrawn(PageMessage::Answer, lastAsked = command.a);
+            return TellWhenDrawn(PageMessage::Answer, lastAsked = command.a, ROUNDS_OF_A_TAP);
         default:
             return;
     }

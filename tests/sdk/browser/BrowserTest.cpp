@@ -266,6 +266,28 @@ TEST_F(BrowserTest, PageIsShownWithItsStylesAndImages) {
     EXPECT_EQ(PageColor(*scrolled, 20, -20), PageColor(*top, 20, -20));
 }
 
+TEST_F(BrowserTest, PolicyIsReadable) {
+    // The screenshots are for people who change the browser.
+    const auto takePicture = [](const char* name) {
+        const auto picture = Drawing::TakePicture();
+        Files::Write(std::filesystem::canonical("/proc/self/exe").parent_path() / "visits" / name, picture->ToPng());
+        return picture;
+    };
+    Browser().OpenURL(Serve({{"/", Page(Files::Read("tests/sdk/browser/Policy.html").value())}}) + "/");
+    Heard();
+    const auto top = takePicture("policy-top.png");
+    const Pixel paper(0xFF, 0xFA, 0xF0), header = PageColor(*top, 5, 5);
+    EXPECT_EQ(PageColor(*top, 5, 300), paper);
+    EXPECT_NE(header, paper);
+
+    const float toLink = std::stof(Ask("document.querySelector('a').getBoundingClientRect().y + 5"));
+    TapPage(60, toLink);
+    Heard();
+    const auto end = takePicture("policy-rights.png");
+    EXPECT_GT(std::stof(Ask("scrollY")), 500);
+    EXPECT_EQ(PageColor(*end, 5, 5), header) << "the sticky header has moved";
+}
+
 TEST_F(BrowserTest, IosCallbackRaisesTheBrowserEventOfTheSameName) {
     const VemraInAppBrowseriOS platform(Browser());
     const auto subView = WebSubView::Create({});
