@@ -9,6 +9,7 @@
 #include <wpe/fdo.h>
 #include <wpe/unstable/fdo-shm.h>
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 #include <csignal>
@@ -27,6 +28,8 @@ namespace {
 
 constexpr unsigned MOST_MEGABYTES = 400;
 constexpr unsigned MILLISECONDS_PER_FRAME = 16;
+constexpr unsigned FIRST_HTTP_ERROR = 400;
+constexpr float MOST_PIXELS_PER_PIXEL = 5;  // WebKit ignores a larger scale
 // A script that runs longer than this without a pause hangs.
 constexpr int MOST_SILENT_SECONDS = 5;
 // The processes of WebKit must agree before a touch becomes a click, and again before the click opens another page.
@@ -65,10 +68,11 @@ void Tell(const PageMessage& message) {
 
 // Sends the message as soon as the picture shows all that has happened to the page until now. A round lasts two frames.
 void TellWhenDrawn(PageMessage::Kind kind, int number, int rounds = 1) {
-    const std::string values = std::to_string(kind) + ", " + std::to_string(number) + ", " + std::to_string(rounds);
+    std::string values = std::to_string(kind) + ", " + std::to_string(number) + ", " + std::to_string(rounds);
+    if (load.status >= FIRST_HTTP_ERROR) values += ", document.documentElement.innerText.trim() ? 0 : 1";
     RunScript(view,
               "requestAnimationFrame(() => requestAnimationFrame(() => webkit.messageHandlers.drawn.postMessage([" +
-                  values + ", document.documentElement.innerText.trim() ? 1 : 0])))",
+                  values + "])))",
               OWN_WORLD);
 }
 
@@ -142,14 +146,13 @@ void OnLoadChanged(WebKitWebView*, WebKitLoadEvent event, gpointer) {
 }
 
 void OnDrawn(WebKitUserContentManager*, ScriptMessage* message, gpointer) {
-    int kind = 0, number = 0, rounds = 0, hasText = 0;
-    std::sscanf(TextOf(message).c_str(), "%d,%d,%d,%d", &kind, &number, &rounds, &hasText);
+    // An error response without a text would be a blank page.
+    int kind = 0, number = 0, rounds = 0, isBlankError = 0;
+    std::sscanf(TextOf(message).c_str(), "%d,%d,%d,%d", &kind, &number, &rounds, &isBlankError);
     if (kind != PageMessage::Answer && number != load.number) return;
     if (rounds > 1) return TellWhenDrawn(PageMessage::Kind(kind), number, rounds - 1);
-    // An error response without a text would be a blank page.
-    const bool isBlank = load.status >= 400 && !hasText;
-    if (kind == PageMessage::Shown && isBlank) return;
-    if (kind == PageMessage::Finished && isBlank) return FailToLoad(LoadErrors::UNREADABLE);
+    if (kind == PageMessage::Shown && isBlankError) return;
+    if (kind == PageMessage::Finished && isBlankError) return FailToLoad(LoadErrors::UNREADABLE);
     Tell({.kind = PageMessage::Kind(kind), .a = number, .text = load.url});
 }
 
@@ -218,6 +221,22 @@ gboolean OnPolicyAsked(WebKitWebView*, WebKitPolicyDecision* decision, WebKitPol
 
 // --- Pictures
 
+uint32_t Now() {
+    return uint32_t(g_get_monotonic_time() / 1000);
+}
+
+// Without a pause, an animated page would draw as fast as it can.
+void AskForNextPicture() {
+    static uint32_t last = 0;
+    const auto ask = [](gpointer) -> gboolean {
+        last = Now();
+        wpe_view_backend_exportable_fdo_dispatch_frame_complete(screen);
+        return false;
+    };
+    const uint32_t passed = std::min(Now() - last, MILLISECONDS_PER_FRAME);
+    g_timeout_add(MILLISECONDS_PER_FRAME - passed, ask, nullptr);
+}
+
 void OnPainted(void*, wpe_fdo_shm_exported_buffer* buffer) {
     wl_shm_buffer* pixels = wpe_fdo_shm_exported_buffer_get_shm_buffer(buffer);
     const int width = wl_shm_buffer_get_width(pixels), height = wl_shm_buffer_get_height(pixels);
@@ -234,21 +253,10 @@ void OnPainted(void*, wpe_fdo_shm_exported_buffer* buffer) {
         Tell({.kind = PageMessage::Painted, .a = width, .b = height});
     }
     wpe_view_backend_exportable_fdo_dispatch_release_shm_exported_buffer(screen, buffer);
-    // Without a pause, an animated page would draw as fast as it can.
-    g_timeout_add(
-        MILLISECONDS_PER_FRAME,
-        [](gpointer) -> gboolean {
-            wpe_view_backend_exportable_fdo_dispatch_frame_complete(screen);
-            return false;
-        },
-        nullptr);
+    AskForNextPicture();
 }
 
 // --- Input
-
-uint32_t Now() {
-    return uint32_t(g_get_monotonic_time() / 1000);
-}
 
 void Touch(const PageMessage& message) {
     static std::vector<wpe_input_touch_event_raw> fingers;  // all that touch the page
@@ -295,6 +303,7 @@ void Type(const std::string& text) {
 
 // WebKit wants the size in the page's pixels.
 void Resize(int width, int height, float scale) {
+    scale = std::min(scale, MOST_PIXELS_PER_PIXEL);
     const auto inPage = [scale](int pixels) { return uint32_t(std::ceil(float(pixels) / scale)); };
     wpe_view_backend_dispatch_set_size(input, inPage(width), inPage(height));
     wpe_view_backend_dispatch_set_device_scale_factor(input, scale);
