@@ -14,6 +14,14 @@ void PopupWatchAdToContinue::InitLevelText(std::string_view text) {
     if (levelText) levelText->SetText(text);
 }
 
+// Checks the coins in every frame, since some may still be flying to the purse when the popup opens.
+void PopupWatchAdToContinue::OnUpdate() {
+    PopupController::OnUpdate();
+    const bool canContinue = CoinsBar::CanBuy(COINS_AMOUNT_TO_CONTINUE);
+    continueHint->SetOn(canContinue);
+    closeHint->SetOn(!canContinue);
+}
+
 void PopupWatchAdToContinue::TrySpendCoins() {
     const std::string reason = std::string(NameOf(RunningGame().minigameType)) + "_popupContinue";
     if (CoinsBar::TrySpend(COINS_AMOUNT_TO_CONTINUE, reason)) PartialRestart();

@@ -2,6 +2,7 @@
 // appearance is defined in templates/Minigames.
 #pragma once
 
+#include "game/core/motion/IdleAnimations.h"
 #include "game/core/popups/PopupController.h"
 
 // Offers to continue a lost game for coins. Despite its name, it shows no advert.
@@ -10,7 +11,9 @@ public:
     static constexpr int COINS_AMOUNT_TO_CONTINUE = 10;  // must match the text of the popup's button
 
     Ref<Label> levelText;  // may be null
-    AUTHORED(PopupController, levelText)
+    // One of them pulsates: `continueHint` if the player has enough coins, otherwise `closeHint`.
+    Needed<UIPulsate> continueHint, closeHint;
+    AUTHORED(PopupController, levelText, continueHint, closeHint)
 
     void InitLevelText(std::string_view text);
 
@@ -19,6 +22,9 @@ public:
     void PartialRestart();
     void UserHideWatchAdPopUp();
     OPERATIONS(TrySpendCoins, UserHideWatchAdPopUp)
+
+protected:
+    void OnUpdate() override;
 };
 
 class PopupMinigameWin : public PopupController {

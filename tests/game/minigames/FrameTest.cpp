@@ -1,5 +1,6 @@
 // Tests the popups at the end of a minigame. A fake game counts how often they continue, restart or leave it.
 #include "engine/ui/Touches.h"
+#include "game/core/motion/IdleAnimations.h"
 #include "game/core/popups/PopupsManager.h"
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/economy/CoinsBar.h"
@@ -39,6 +40,7 @@ protected:
     }
     static SceneObject* Part(const std::string& path) { return Scene::FindByPath("Popups/" + path); }
     static std::string Text(const std::string& path) { return Part(path)->Get<Label>()->Text(); }
+    static bool Pulsates(const std::string& path) { return Part(path)->Get<UIPulsate>()->IsOn(); }
     static void Tap(const std::string& path) {
         Touches::Press(0, Part(path)->Position());
         Touches::Lift(0, Part(path)->Position());
@@ -52,6 +54,7 @@ TEST_F(MinigameFrameTest, LostMinigameContinuesOnlyIfThePlayerHasEnoughCoins) {
     CoinsBar::AddCoins(29);
     for (int continues : {1, 2}) {
         End(false);
+        EXPECT_TRUE(Pulsates("Continue/Heart") && !Pulsates("Continue/No"));
         EXPECT_FALSE(game->hasControls);
         EXPECT_EQ(Text("Continue/Level"), "Level 4");
         Tap("Continue/GoOn");
@@ -65,6 +68,7 @@ TEST_F(MinigameFrameTest, LostMinigameContinuesOnlyIfThePlayerHasEnoughCoins) {
     EXPECT_EQ(game->continues, 2);
     EXPECT_EQ(CoinsBar::GetCoinsCount(), 9);
     EXPECT_TRUE(Part("Continue")->IsShown());
+    EXPECT_TRUE(!Pulsates("Continue/Heart") && Pulsates("Continue/No"));
 }
 
 TEST_F(MinigameFrameTest, DecliningToContinueShowsTheResult) {
