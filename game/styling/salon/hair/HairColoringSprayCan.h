@@ -1,4 +1,4 @@
-// A can of hair dye, or the shower head. It takes effect after the player has held it for three seconds.
+// A can of hair dye, or the shower head. It takes effect after the player has held it for a moment.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -18,7 +18,7 @@ public:
     Needed<Label> coinText, countText;
     bool rotateOnPickUp = true, floatOnIdle = true;
     float floatAmplitude = 0.05f, floatSpeed = 0.4f;
-    float TIME_TO_CONSUME = 3;
+    float TIME_TO_CONSUME = 3;  // seconds for which the player must hold the can
     Sounds sfx = Sounds::Spray;
     AUTHORED(DraggableObject, initColor, sprayCanSprite, sprayParticles, coinLock, coinText, countText, rotateOnPickUp,
              floatOnIdle, floatAmplitude, floatSpeed, TIME_TO_CONSUME, sfx)

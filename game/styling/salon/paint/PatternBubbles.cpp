@@ -107,6 +107,7 @@ void BPPatternContainer::OnBubbleLifted(const BPPatternBubble& bubble) {
 void BPPatternContainer::Equip(BPPatternBubble& bubble) {
     ReturnBubble();
     currentBubble = &bubble;
+    hint->SetOn(false);
     snapRoutine = Start(Snapping());
 }
 
@@ -122,6 +123,7 @@ void BPPatternContainer::Remove() {
     Tween::Cancel(currentBubble->Object());
     currentBubble->GlowEnable(false);
     currentBubble = nullptr;
+    hint->SetOn(true);
 }
 
 void BPPatternContainer::ReturnBubble() {

@@ -8,7 +8,7 @@
 #include "game/styling/ClothesKinds.h"
 #include "game/styling/salon/paint/ObjectShake.h"
 
-// A rotating image that shows the player where to drop a pattern bubble.
+// A rotating image that shows the player where to drop a pattern bubble. It is switched off while the dial holds one.
 class PatternHint : public Component {
 public:
     float rotationSpeed = 100;  // degrees per second

@@ -97,7 +97,8 @@ TEST_F(BodyPaintTest, PlayerWhoSpraysWithoutABodyPatternSeesAHint) {
     Lift(4);
     EXPECT_TRUE(IsHintSeen());
     Choose("Cow");
-    EXPECT_FALSE(IsHintSeen());
+    Advance(8);
+    EXPECT_FALSE(IsHintSeen()) << "the dial asks for a pattern although it holds one";
     Spray();
     EXPECT_EQ(Pet().CurrentPattern(), BodyPatterns::Cow);
 }

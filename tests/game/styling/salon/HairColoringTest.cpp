@@ -75,7 +75,7 @@ TEST_F(HairColoringTest, CansAreBoughtAndUsedUp) {
         Saved::SaveHairColorUnicorn(UnicornTypes::SmallBlue, HairColor::Default);
         CoinsBar::AddCoins(coins - CoinsBar::GetCoinsCount());
         Enter();
-        for (const Deed deed : deeds) Hold("Cans/Pink", deed == Spray ? 3.1 : deed == Tap ? 0 : 2.8);
+        for (const Deed deed : deeds) Hold("Cans/Pink", deed == Spray ? 1.6 : deed == Tap ? 0 : 1.3);
         EXPECT_EQ(Labels(), labels);
         Kill();
         Enter();
@@ -159,7 +159,7 @@ TEST_F(HairColoringTest, MinimisingTheGameCancelsTheHairColouring) {
     const float home = PlaceOf("Cans/Red").x;
     for (const auto interrupt : {App::SetMinimised, +[](bool is) { App::SetFocused(!is); }}) {
         Press("Cans/Pink");
-        Advance(2);
+        Advance(1);
         EXPECT_GT(PlaceOf("Cans/Red").x, Camera::Main()->Sight().Center().x + 11);
         interrupt(true);
         Advance(0);
