@@ -16,6 +16,12 @@ Sequence NamingRoom::ChangingAfter(NamingData record, float delay) {
     co_await Changing(record);
 }
 
+void NamingRoom::SetInView(bool inView) {
+    if (inView == scenery->IsShownItself()) return;
+    scenery->SetShown(inView);
+    if (inView) OnComingIntoView();
+}
+
 void NamingRoom::ChangePosition(float x) {
     Tween::Cancel(move);
     Object()->SetX(x);

@@ -21,6 +21,7 @@ public:
     // animation that is still running.
     virtual void Init(const NamingData& record) = 0;
     void PlayEffect(const NamingData& record, float delay);
+    void SetInView(bool inView);  // shows the scenery only while the room is in view
 
     NamingSceneState PrevState = NamingSceneState::Ready;  // the scene's state when the player left this room
 
@@ -33,6 +34,7 @@ public:
 
 protected:
     virtual Sequence Changing(NamingData record) = 0;
+    virtual void OnComingIntoView() {}
 
 private:
     Sequence ChangingAfter(NamingData record, float delay);

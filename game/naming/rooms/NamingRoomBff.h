@@ -23,6 +23,8 @@ public:
 protected:
     void OnCreate() override;
     Sequence Changing(NamingData record) override;
+    // Starts the friend's glitter again, which ends while the scenery is hidden.
+    void OnComingIntoView() override { Sit(Animations::Talk); }
 
 private:
     void Sit(Animations face);

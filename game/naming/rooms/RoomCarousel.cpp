@@ -27,7 +27,7 @@ bool RoomCarousel::IsMoving() const {
 
 void RoomCarousel::OnLateUpdate() {
     const float reach = (ROOM_WIDTH + Camera::Main()->Sight().width) / 2;
-    for (const NamingRoom* room : rooms) room->scenery->SetShown(std::abs(room->X()) < reach);
+    for (NamingRoom* room : rooms) room->SetInView(std::abs(room->X()) < reach);
 }
 
 // --- Turning

@@ -74,13 +74,21 @@ void UnicornAnimationParticles::TryPlay(ZumbleAnimation anim, bool loop, Directi
     if (zumbleAnims.empty() || Has(zumbleAnims, anim)) {
         particles->LoopParticles(loop);
         particles->SetDirection(direction);
-        if (!particles->IsPlaying()) particles->Play();
+        particles->Play();
     } else if (!Has(transitionalAnims, anim)) {
         particles->Stop();
     }
 }
 
+void UnicornParticlesController::RemoveEffects() {
+    selected = -1;
+    for (const UnicornParticles& type : particles)
+        for (const UnicornAnimationParticles& effect : type.animParticles)
+            if (effect.particles) effect.particles->Object()->Destroy();
+}
+
 void UnicornParticlesController::Init(UnicornTypes unicornType) {
+    RemoveEffects();
     const SceneObject* pet = Object()->Parent();
     const bool mirrored = pet && pet->LocalScale().x < 0;
     for (size_t i = 0; i < particles.size(); i++) {

@@ -65,6 +65,7 @@ public:
     std::vector<Ref<SceneObject>> gosToRemove;
     AUTHORED(Component, particles, gosToRemove)
 
+    // Creates the effects of this pet type. May be called again for another type.
     void Init(UnicornTypes unicornType);
     // Starts the effects of a new body animation, and stops the others. Ignores animations of the face or wings.
     template <class T>
@@ -75,5 +76,7 @@ public:
     }
 
 private:
+    void RemoveEffects();
+
     int selected = -1;  // index of this pet's type in `particles`; -1: the pet has no effects
 };

@@ -274,6 +274,22 @@ TEST_F(PetAnimationsTest, EffectsRunDuringTheirAnimations) {
     EXPECT_FALSE(play(ZumbleAnimation::BodyIdle01, body));
 }
 
+TEST_F(PetAnimationsTest, PetGlittersAgainAfterATrick) {
+    UnicornAnimations* pet = Make("Small");
+    pet->InitParticles(UnicornTypes::SmallStary);
+    const auto glitters = [&](ZumbleAnimation animation, bool loop) {
+        pet->PlayAnimation(animation, loop);
+        Advance(4);
+        const auto* effect = pet->GetInChildren<UnicornParticleSystem>();
+        return effect && !effect->particles->Living().empty();
+    };
+    EXPECT_TRUE(glitters(ZumbleAnimation::BodyIdle01, true));
+    EXPECT_FALSE(glitters(ZumbleAnimation::BodyLookAround, false));
+    EXPECT_TRUE(glitters(ZumbleAnimation::BodyIdle01, true));
+    pet->InitParticles(UnicornTypes::SmallBlue);
+    EXPECT_FALSE(glitters(ZumbleAnimation::BodyIdle01, true)) << "the pet has kept the glitter of its former type";
+}
+
 TEST_F(PetAnimationsTest, SpawnedParticleEffectDestroysItselfAfterPlaying) {
     Scene::Build(
         R"({"objects": [{"name": "trail", "UnicornParticleSystem": {"particles": "puff", "spawnParticles": true},
