@@ -2,6 +2,7 @@
 
 #include "game/core/motion/ParticlesPlayer.h"
 #include "game/core/save/PlayerDataManager.h"
+#include "game/core/save/TempDataManager.h"
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/SoundController.h"
 #include "game/economy/shop/ShopPopup.h"
@@ -20,7 +21,9 @@ static constexpr int CABIN_TRACK = 0, DOOR_TRACK = 1;  // the lock is also anima
 
 void ArcadeRoomEntrance::OnRoomReady() {
     PlayIdle();
-    const auto rider = TryGetSelectedAnimal();
+    // A player who pressed the back key during a ride comes from the welcome screen, and the pet never arrived.
+    const bool fromArcadeRoom = TempDataManager::Data().LastRoom == Scenes::ArcadeRoom;
+    const auto rider = fromArcadeRoom ? TryGetSelectedAnimal() : std::nullopt;
     ClearSelectedAnimal();
     if (auto* pet = rider ? AnimalController::SpawnAdult(Vector3(0), rider->selectedUnicornType, true, false) : nullptr)
         BeginArrival(*pet, Rising(pet));

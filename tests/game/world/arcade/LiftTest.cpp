@@ -120,6 +120,18 @@ TEST_F(LiftTest, PetTakenOutOfTheLiftStaysInTheRoom) {
     EXPECT_TRUE(ComesTo(Scenes::ArcadeRoom));
 }
 
+TEST_F(LiftTest, PetArrivesOnlyAfterACompletedRide) {
+    BeARegular();
+    Enter();
+    DropOnLift(SmallBlue);
+    Advance(1);
+    App::PressBack();
+    ASSERT_TRUE(ComesTo(Scenes::Intro));
+    Enter();
+    EXPECT_EQ(Pet(SmallBlue).Holder(), nullptr);
+    EXPECT_FALSE(RoomEntrance::TryGetSelectedAnimal());
+}
+
 TEST_F(LiftTest, ArrivingPetStandsOnTheFloor) {
     BeARegular();
     EnterArcade();
