@@ -32,6 +32,7 @@ void Game::DebugClearData() {
 // --- Beginning
 
 void Game::OnEnable() {
+    Canvas::OnResized->Add(this, &Game::PlaceWalls);
     Canvas::OnResized->Add(this, &Game::PlaceBallsOffScreen);
 }
 void Game::OnDisable() {
@@ -41,13 +42,20 @@ void Game::OnDisable() {
 void Game::OnStart() {
     BaseMinigameController::OnStart();
     AnalyticsTracker::TrackSceneVisit();
-    leftWall->SetX(-HalfWidthOfView() - 2);
-    rightWall->SetX(HalfWidthOfView() + 2);
+    PlaceWalls();
     GatherTeam();
     InitBalls();
     ChooseGoal();
     MusicController::PlaySoundtrack(Track::Basketball);
     FadeController::FadeOut();
+}
+
+// Keeps the walls outside the view. When the window becomes narrower, they stay where they are, since moving inwards
+// they could hit a flying pet.
+void Game::PlaceWalls() {
+    wallDistance = std::max(wallDistance, HalfWidthOfView() + 2);
+    leftWall->SetX(-wallDistance);
+    rightWall->SetX(wallDistance);
 }
 
 void Game::GatherTeam() {

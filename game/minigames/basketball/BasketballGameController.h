@@ -45,6 +45,7 @@ public:
     BasketballGameState State() const { return state; }
     int Score() const { return goal == Goal::Highscore ? endlessLevelCount : currentLevel; }
     int PetsInPlay() const { return int(gameplayBalls.size()); }
+    bool HasWonTrophy() const { return goal == Goal::Trophy && isGoalReached; }
     // For developers: removes all trophies and the high score.
     void DebugClearData();
     OPERATIONS(DebugClearData)
@@ -70,6 +71,7 @@ protected:
 private:
     enum class Goal { Trophy, Tune, Highscore };
 
+    void PlaceWalls();
     void ChooseGoal();
     void GatherTeam();
     void InitBalls();
@@ -99,7 +101,8 @@ private:
     int endlessLevelCount = 0;
     bool isLevelRewardTaken = false;
     bool isGoalReached = false, isNewHighscore = false;
-    bool canMove = false;  // false while a result popup is shown
+    float wallDistance = 0;  // distance of each side wall from the middle of the court
+    bool canMove = false;    // false while a result popup is shown
 };
 
 }  // namespace Basketball

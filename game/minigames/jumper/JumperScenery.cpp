@@ -1,5 +1,7 @@
 #include "game/minigames/jumper/JumperScenery.h"
 
+#include "engine/ui/Canvas.h"
+
 namespace Jumper {
 
 void BackgroundChunk::Init(SceneObject* camera, float chunkHeight, float additionalOffset) {
@@ -24,11 +26,18 @@ void BackgroundChunk::OnLateUpdate() {
 }
 
 void JumperCamera::OnCreate() {
-    if (mainCam->Aspect() != 4.f / 3) return;
-    mainCam->halfHeight = camSize;
-    groundObj->SetY(groundObj->Position().y + yAdjust);
-    const Vector3 scale = groundObj->LocalScale();
-    groundObj->SetLocalScale({scale.x, groundScaleAdjust, scale.z});
+    wideHalfHeight = mainCam->halfHeight;
+    groundPlace = groundObj->LocalPosition();
+    groundScale = groundObj->LocalScale();
+    Canvas::OnResized->Add(this, &JumperCamera::FitToScreen);
+    FitToScreen();
+}
+
+void JumperCamera::FitToScreen() {
+    const bool narrow = mainCam->Aspect() == 4.f / 3;
+    mainCam->halfHeight = narrow ? camSize : wideHalfHeight;
+    groundObj->SetLocalPosition(groundPlace + Vector3(0, narrow ? yAdjust : 0, 0));
+    groundObj->SetLocalScale({groundScale.x, narrow ? groundScaleAdjust : groundScale.y, groundScale.z});
 }
 
 void JumperSun::OnUpdate() {

@@ -51,6 +51,13 @@ public:
 
 protected:
     void OnCreate() override;
+
+private:
+    void FitToScreen();
+
+    // As in the scene file, for wider screens.
+    float wideHalfHeight = 0;
+    Vector3 groundPlace{0}, groundScale{1};
 };
 
 // Changes the colour of the sun when the pet has climbed above it. The colour never changes back.

@@ -145,6 +145,18 @@ TEST_F(BasketballTest, PlayerCanScoreAtEveryBasketPosition) {
     EXPECT_LT(Camera::Main()->ToScreen({board.x + board.width, 0, 0}).x, 1024);
 }
 
+TEST_F(BasketballTest, WallsStayOutsideAWindowThatBecomesWider) {
+    Screen::SetSize(1024, 768);
+    EnterCourt();
+    for (const int width : {1792, 1024}) {
+        Screen::SetSize(width, 768);
+        Advance(0.1);
+        const float widestView = Camera::Main()->halfHeight * 1792 / 768;
+        EXPECT_FLOAT_EQ(game->leftWall->Position().x, -widestView - 2);
+        EXPECT_FLOAT_EQ(game->rightWall->Position().x, widestView + 2);
+    }
+}
+
 TEST_F(BasketballTest, EachTrophyNeedsItsNumberOfPoints) {
     const int levels[] = {2, 3, 4, 5, 6, 7, 8, 10}, coins[] = {2, 3, 5, 10, 12, 14, 17, 25};
     for (int trophy = 0; trophy < 8; trophy++) {
@@ -192,7 +204,6 @@ TEST_F(BasketballTest, LostGameCanBeContinuedForCoins) {
 
 TEST_F(BasketballTest, WithAllTrophiesOnlyANewRecordCountsAsAWin) {
     Player::TrophyLevel.Set(8);
-    SavedData::SetInt("AllTrophiesCollected", 1);
     SavedData::SetInt("BasketballHighscore", 2);
     EnterCourt();
     EXPECT_FALSE(game->progress->Object()->IsShown());

@@ -1,5 +1,6 @@
 // Plays the jumping game with touches, in its two scenes `Jumper` and `Portal`.
 #include "engine/app/App.h"
+#include "engine/draw/Screen.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Touches.h"
 #include "game/core/popups/PopupsManager.h"
@@ -292,6 +293,28 @@ TEST_F(JumperTest, StarsAppearInTheSkyAtTheTopOfTheTower) {
         const SceneObject* stars = chunk->Object()->Child("Stars");
         return stars && stars->IsShown() && std::abs(stars->LocalPosition().y) < 3.2f;
     }));
+}
+
+TEST_F(JumperTest, SceneryFitsAWindowThatChangesItsShape) {
+    const auto view = [this] {
+        const SceneObject& ground = *Scene::FindByPath("Game/Camera/Meadow/Ground/Picture");
+        return Vector3(game->gameCamera->halfHeight, ground.LocalPosition().y, ground.LocalScale().y);
+    };
+    const auto resize = [](int width, int height) {
+        Screen::SetSize(width, height);
+        Advance(0.1);
+    };
+    resize(1280, 720);
+    Enter();
+    const Vector3 wide = view();
+    resize(1024, 768);
+    const Vector3 narrow = view();
+    EXPECT_GT(narrow.x, wide.x);
+    resize(1280, 720);
+    EXPECT_EQ(view(), wide);
+    resize(1024, 768);
+    Enter();
+    EXPECT_EQ(view(), narrow);
 }
 
 TEST_F(JumperTest, JumperPresetsHaveValidSettings) {
