@@ -13,11 +13,11 @@ void TrophyForPopUp::OnEnable() {
 void TrophyForPopUp::SetTrophyImage() {
     const bool wasAskedFor = std::exchange(TempDataManager::Data().CollectingTunesInMinigame, false);
     if (wasAskedFor || PlayerDataManager::SpawnedPortalLockedEgg()) return Show(tune);
-    const auto& pictures = BasketballGameController::BasketballControllerInstance()->trophies;
-    const int won = PlayerDataManager::TrophyLevel();
-    if (ALL_TROPHIES_FLAG() || won <= 0 || won > std::ssize(pictures)) return Object()->Hide();
-    Show(pictures[size_t(won - 1)]);
-    if (won == std::ssize(pictures)) ALL_TROPHIES_FLAG.Set(true);
+    const BasketballGameController& game = *BasketballGameController::BasketballControllerInstance();
+    if (ALL_TROPHIES_FLAG() || !game.HasWonTrophy()) return Object()->Hide();
+    const size_t won = size_t(PlayerDataManager::TrophyLevel());
+    Show(game.trophies.at(won - 1));
+    if (won == game.trophies.size()) ALL_TROPHIES_FLAG.Set(true);
 }
 
 void TrophyForPopUp::Show(std::shared_ptr<Artwork> picture) {

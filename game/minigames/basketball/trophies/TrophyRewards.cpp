@@ -2,6 +2,7 @@
 
 #include "engine/system/Clock.h"
 #include "game/core/motion/ParticlesPlayer.h"
+#include "game/core/save/PlayerDataManager.h"
 #include "game/core/sound/SoundController.h"
 #include "game/economy/UnicornSpawnData.h"
 #include "game/pets/AnimalController.h"
@@ -66,7 +67,7 @@ void BasketballProgressReward::GrantReward() {
 
 void BasketballRewardThumbnail::OnStart() {
     if (const auto pet = PetOf(type))
-        sr->SetPicture(AnimalController::AnimalExists(*pet) ? giftThumbnail : UnicornSpawnData::Find(*pet)->GrownUp());
+        sr->SetPicture(PlayerDataManager::AnimalExists(*pet) ? giftThumbnail : UnicornSpawnData::Find(*pet)->GrownUp());
 }
 
 }  // namespace Basketball

@@ -86,6 +86,19 @@ TEST_F(TrophyShelfTest, PlayerWhoAlreadyHasThePrizePetGetsCoins) {
     EXPECT_FALSE(thumbnail->Object()->IsShown());
 }
 
+TEST_F(TrophyShelfTest, ShelfPromisesNoPetThatThePlayerHas) {
+    // There are more pets than the room loads, so some of them are elsewhere.
+    for (int i = 0; i < UNICORN_TYPE_COUNT; i++)
+        if (UnicornTypes(i) != UnicornTypes::None) Own(UnicornTypes(i));
+    for (int visit = 0; visit < 3; visit++) {
+        EnterWith(0, 0);
+        for (const char* present : {"Present2", "Present3"}) {
+            const auto* thumbnail = Scene::FindByName(present)->Get<BasketballRewardThumbnail>();
+            EXPECT_EQ(thumbnail->sr->Picture(), thumbnail->giftThumbnail) << present;
+        }
+    }
+}
+
 TEST_F(TrophyShelfTest, UnopenedPresentIsStillThereAtTheNextVisit) {
     EnterWith(2, 0);
     const int coinsBefore = Coins();
