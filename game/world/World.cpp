@@ -23,6 +23,7 @@
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/world/CameraMovement.h"
 #include "game/world/menus/RoomNotificationsManager.h"
+#include "game/world/portal/PortalController.h"
 #include "game/world/toys/ToyBall.h"
 #include "sdk/browser/PageOpeners.h"
 #include "sdk/core/ads/AdServices.h"
@@ -108,9 +109,11 @@ void World::LoadRoom() {
 
 void World::PlaceCamera(const SceneObject* lastGift) {
     const Scenes from = TempDataManager::Data().LastRoom;
-    // Keep the camera's position if an object in the room has set it, and after basketball or drawing.
-    if (RoomThings::ReturnFrom(from) || from == Scenes::Basketball || from == Scenes::Drawing) return;
-    if (!LookAtStyledPet(from) && lastGift) SetCameraX(lastGift->Position().x, true);
+    if (RoomThings::ReturnFrom(from) || LookAtStyledPet(from)) return;
+    const bool showsGift = lastGift && from != Scenes::Basketball && from != Scenes::Drawing;
+    if (showsGift) return SetCameraX(lastGift->Position().x, true);
+    const auto* portal = Scene::Find<PortalController>();
+    if (const auto egg = portal ? portal->AffordableEggX() : std::nullopt) SetCameraX(*egg, true);
 }
 
 void World::OnUpdate() {

@@ -56,8 +56,13 @@ bool PortalController::TryShowBox() {
 
 void PortalController::InitHunt() {
     tunesController->HideBar();
-    if (tunesController->IsPortalEggUnlocked()) return;
     const PortalStates state = PlayerDataManager::PortalState();
+    if (tunesController->IsPortalEggUnlocked()) {
+        // When there is nothing left to buy with tunes, every game behind the portal gives coins.
+        if (state == PortalStates::SpawnTune && PlayerDataManager::AllArcadeRoomToysUnlocked())
+            PlayerDataManager::PortalState.Set(PortalStates::SpawnCoins);
+        return;
+    }
     if (state == PortalStates::SpawnTune && !PlayerDataManager::SpawnedPortalLockedEgg()) {
         AnalyticsTracker::TrackCustom("Portal", "Collected Egg");
         PlayerDataManager::PortalMinigameLevel.Set(portalData->initialPortalJumperStarDifficultyLevel);
@@ -211,6 +216,12 @@ void PortalController::LetGo(BaseAnimalBehaviour& pet) {
 
 Vector3 PortalController::EggPosition() const {
     return tunesController->LockedEggPos().value_or(portal->Position());
+}
+
+std::optional<float> PortalController::AffordableEggX() const {
+    const bool isLocked = PlayerDataManager::SpawnedPortalLockedEgg() && !tunesController->IsPortalEggUnlocked();
+    if (!isLocked || PlayerDataManager::GetTunesCount() < portalData->tunesPrice) return {};
+    return AnimalController::GetSpecialSpawnPosition(SPECIAL_EGG_POSITION).x;
 }
 
 void PortalController::UnlockPortalEgg(const PortalData& data) {

@@ -41,6 +41,8 @@ public:
     void TryUnlockPortal(BaseAnimalBehaviour& pet);
     bool TryEnterPortal(BaseAnimalBehaviour& pet, const SceneObject& hit, std::function<void()> onEntered);
     Vector3 EggPosition() const;
+    // The x of the locked egg if the player can pay for it now. Also works before the egg has been created.
+    std::optional<float> AffordableEggX() const;
     Vector2 GetMinMaxPosition() const;
 
     // --- IRoomThing

@@ -183,6 +183,18 @@ TEST_F(PortalTest, EachGameInThePortalPaysTheShownPrize) {
     }
 }
 
+TEST_F(PortalTest, PortalGivesOnlyCoinsWhenNothingIsLeftToBuyWithTunes) {
+    Own(EGG);
+    for (const ToyType toy : {ToyType::AirHockey, ToyType::HammerToy, ToyType::CottonCandyMachine, ToyType::Karaoke}) {
+        Player::PortalState.Set(PortalStates::SpawnTune);
+        Enter();
+        EXPECT_EQ(Player::PortalState(), PortalStates::SpawnTune);
+        Player::UnlockArcadeToy(toy);
+    }
+    Enter();
+    EXPECT_EQ(Player::PortalState(), PortalStates::SpawnCoins);
+}
+
 TEST_F(PortalTest, PortalTakesOnlyOnePetAtATime) {
     Own(FIRST_KEY);
     Player::PortalState.Set(PortalStates::SpawnTune);

@@ -125,6 +125,21 @@ TEST_F(TunesTest, EggIsBoughtForItsPriceInTunes) {
     }
 }
 
+TEST_F(TunesTest, RoomOpensAtTheEggThatThePlayerCanPay) {
+    for (const Scenes from : {Scenes::Room, Scenes::Basketball, Scenes::Drawing}) {
+        SCOPED_TRACE(NameOf(from));
+        for (const int wallet : {9, 10}) {
+            TempDataManager::Data().LastRoom = from;
+            EnterHunt({}, wallet);
+            EXPECT_EQ(World::ObjectIsInCameraView(*Egg()->Object()), wallet == 10);
+        }
+    }
+    SavedData::SetJSON("GiftList", R"({"list":[{"x":0,"z":0,"type":1,"giftIndex":1}]})");
+    TempDataManager::Data().LastRoom = Scenes::Room;
+    EnterHunt({}, 10);
+    EXPECT_TRUE(World::ObjectIsInCameraView(*Scene::Find<Giftbox>()->Object()));
+}
+
 TEST_F(TunesTest, PlayerCanScrollAfterBuyingTheEggBeforeNotesAppear) {
     Player::SetTunes(10);
     Enter();
