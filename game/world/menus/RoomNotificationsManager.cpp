@@ -3,6 +3,7 @@
 #include "engine/system/Log.h"
 #include "game/core/popups/PopupsManager.h"
 #include "game/core/utility/RandomHelper.h"
+#include "game/dance/floor/room/ForceDance.h"
 #include "game/economy/CoinsBar.h"
 #include "game/pets/AnimalController.h"
 #include "game/world/menus/GamesPopup.h"
@@ -49,7 +50,8 @@ void RoomNotificationsManager::TryShowAnyNotifications() {
 
 bool RoomNotificationsManager::TryShowNotificationOfType(NotificationType type) {
     NewItemNotification* bubble = Find(type);
-    if (!bubble || bubble->IsShowing() || PopupsManager::HasActivePopup()) return false;
+    if (!bubble || bubble->IsShowing() || PopupsManager::HasActivePopup() || ForceDance::IsForceDanceWorking())
+        return false;
     // A hidden button must not get a bubble: the bubble would never end and would block all others.
     const auto picture = bubble->Object()->IsShown() ? NewsOfType(type) : nullptr;
     picture ? bubble->Show(picture) : bubble->HidePermanent();

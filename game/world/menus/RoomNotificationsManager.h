@@ -27,7 +27,7 @@ public:
     std::vector<Ref<NewItemNotification>> notifications;  // at most one of each type
     AUTHORED(PrivateSingleton, notifications)
 
-    // Does nothing while a bubble is already visible.
+    // Does nothing while a bubble is already visible, or while pets dance to show what the player has won.
     static void TryShowNotifications();
     static void TryHideNotifications();
 

@@ -9,6 +9,7 @@
 #include "game/world/BedBehaviour.h"
 #include "game/world/CameraMovement.h"
 #include "game/world/World.h"
+#include "game/world/menus/RoomNotificationsManager.h"
 
 // Returns how many pets dance in the line: one for each position of the formation that the player has just won. If the
 // player hasn't won a formation, the positions of the formation "Line" count.
@@ -103,6 +104,8 @@ void ForceDance::SetStage(bool on) {
         if (baby) baby->Object()->SetShown(!on);
     lighting->CharacterLighting(on);
     if (hint) hint->SetShown(on);
+    // The bubbles would cover the dancers or the hint.
+    on ? RoomNotificationsManager::TryHideNotifications() : RoomNotificationsManager::TryShowNotifications();
 }
 
 // Lets the pets walk again, except for those that the player picked up or put on a toy while the others danced.

@@ -2,6 +2,7 @@
 #include "game/dance/floor/room/ForceDance.h"
 #include "game/dance/moves/DancingManager.h"
 #include "game/dance/moves/Reward.h"
+#include "game/world/menus/NewItemNotification.h"
 #include "game/world/toys/ToySwing.h"
 #include "tests/game/dance/floor/room/DancingRoom.h"
 
@@ -23,6 +24,9 @@ protected:
         camera.ClearTouch();
         return isDragging;
     }
+    static bool IsAnythingAnnounced() {
+        return std::ranges::any_of(Scene::FindAll<NewItemNotification>(), &NewItemNotification::IsShowing);
+    }
     static void ExpectAnOrdinaryRoom() {
         EXPECT_FALSE(ForceDance::IsForceDanceWorking());
         EXPECT_TRUE(CanScroll());
@@ -40,6 +44,7 @@ TEST_F(RewardShowTest, RewardDanceEndsWhenThePlayerPicksUpTheLeadDancer) {
     Advance(3);
     ASSERT_TRUE(ForceDance::IsForceDanceWorking());
     EXPECT_FALSE(CanScroll() || AnimalController::BabyAnimals().at(0)->Object()->IsShown());
+    EXPECT_FALSE(IsAnythingAnnounced()) << "a bubble covers the dancers";
     std::vector<float> line;
     for (const BaseAnimalBehaviour* pet : Pets()) {
         const float x = pet->Position().x;
@@ -54,6 +59,7 @@ TEST_F(RewardShowTest, RewardDanceEndsWhenThePlayerPicksUpTheLeadDancer) {
     Advance(0.1);
     EXPECT_EQ(Pets()[0]->State(), AnimalState::Dragging);
     ExpectAnOrdinaryRoom();
+    EXPECT_TRUE(IsAnythingAnnounced());
 }
 
 TEST_F(RewardShowTest, PetsDoNotEnterToysDuringTheRewardDance) {
