@@ -109,8 +109,14 @@ void CoinsBar::SetCoinbar(bool plain) {
 
 void CoinsBar::SetValue(int newValue) {
     value = newValue;
-    if (text) text->SetText(std::to_string(value));
+    if (text) ShowValue();
     SaveAndNotify(value);
+}
+
+// Scales a long number down to the width of its rectangle, so that it doesn't cover the coin.
+void CoinsBar::ShowValue() {
+    text->SetText(std::to_string(value));
+    text->Object()->SetLocalScale(std::min(1.f, text->Get<Rectangle>()->Width() / text->MeasuredSize().x));
 }
 
 // Use `SetValue` instead for coins that arrive one by one, since a log line for each of them would be too many.

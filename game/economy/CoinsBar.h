@@ -70,6 +70,7 @@ private:
         int amount;
     };
     void SetValue(int value);
+    void ShowValue();
     void SetValueAndLog(int value);
     void Pulse();
     void Send(int amount, Vector3 worldPosition);

@@ -12,8 +12,9 @@ void ScrollViewButton::DestroyChildren() {
 }
 
 void ScrollViewButton::SetHeight(int childCount, float childHeight) {
+    constexpr float MARGIN = 4;  // without it, a thin line of the closed list may stay visible
     height = float(childCount) * childHeight + float(childCount - 1) * verticalLayoutGroup->spacing +
-             verticalLayoutGroup->padding.Size().y;
+             verticalLayoutGroup->padding.Size().y + MARGIN;
 }
 
 // --- Sliding
