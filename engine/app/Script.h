@@ -3,7 +3,8 @@
 //
 //     until shown Intro/Play within 10     # waits for a visible object, at most 10 seconds; 30 if not given.
 //                                          # Also: gone OBJECT, scene NAME, saved KEY VALUE
-//     tap Intro/Play                       # a visible object, or a pixel: tap 640 360
+//     tap Intro/Play                       # a visible object, or a pixel: tap 640 360. It is an error if another
+//                                          # object takes the touch.
 //     wait 1.5                             # seconds
 //     drag "Blue egg" to Nest in 1         # within 1 second
 //     finger 2 press 100 200               # also: move, lift, tap, drag; finger 0 is the mouse
