@@ -30,6 +30,8 @@ static constexpr float SILENCE = -80;          // in decibels; sounds at this le
 static constexpr float SIDE_DISTANCE = 10, SIDE_ANGLE = 25 * std::numbers::pi_v<float> / 180;
 // OpenAL plays a centred mono sound at this volume in each ear. Dividing by it restores the full volume.
 static constexpr float FRONT_LEVEL = 0.5955f;
+// The directions from which OpenAL plays the two channels of a stereo clip, unless they are changed.
+static constexpr float STEREO_ANGLE = 30 * std::numbers::pi_v<float> / 180;
 
 static Setting<std::string> recordingFile{"recording", ""};
 
@@ -58,6 +60,7 @@ struct Source {
     bool IsPlaying() const { return state == State::Waiting || state == State::Sounding; }
     bool IsOfScene() const { return !settings.acrossScenes && (settings.loop || settings.x); }
     bool MayGiveWay() const { return IsPlaying() && !settings.loop && settings.group == SoundGroup::Effects; }
+    void Turn(float angle) const;
 };
 }  // namespace
 
@@ -269,21 +272,29 @@ void Mixer::KeepTime() {
     }
 }
 
+// Plays the sound from this direction; positive angles are to the right. OpenAL can do this with a position for stereo
+// clips too, but its versions differ in how loud they are then. So both channels get the same direction instead.
+void Source::Turn(float angle) const {
+    alSource3f(name, AL_POSITION, std::sin(angle), 0, -std::cos(angle));
+    // With two speakers, OpenAL turns a channel twice as far as a mono clip.
+    const std::array<float, 2> together{-angle / 2, -angle / 2}, apart{STEREO_ANGLE, -STEREO_ANGLE};
+    alSourcefv(name, AL_STEREO_ANGLES, (isPanned ? together : apart).data());
+}
+
 void Mixer::Adjust(Source& source, float listenerX) {
     const PlaySettings& settings = source.settings;
     const float offset = settings.x ? *settings.x - listenerX : 0;
     const float level = levels[size_t(settings.group)];
     const bool isSilent = source.state == Source::State::Ending || level <= SILENCE;
     float volume = settings.volume * Nearness(settings, std::abs(offset)) * listenerVolume * std::pow(10.f, level / 20);
-    if (source.isPanned) volume /= FRONT_LEVEL;
+    if (source.isPanned) volume /= FRONT_LEVEL * float(source.clip->channels);
     if (isSilent || volume < 0) volume = 0;
     const float side = std::clamp(offset / SIDE_DISTANCE, -1.f, 1.f) * SIDE_ANGLE;
     const float pitch = PitchOf(settings);
 
     if (source.volume != volume) alSourcef(source.name, AL_GAIN, volume);
     if (source.pitch != pitch) alSourcef(source.name, AL_PITCH, pitch);
-    if (source.side != side || source.volume < 0)
-        alSource3f(source.name, AL_POSITION, std::sin(side), 0, -std::cos(side));
+    if (source.side != side || source.volume < 0) source.Turn(side);
     source.volume = volume, source.pitch = pitch, source.side = side;
 }
 
@@ -314,7 +325,7 @@ void Mixer::Attach(Source& source) {
     source.state = Source::State::Sounding;
     alSourcei(source.name, AL_BUFFER, ALint(*static_cast<const ALuint*>(source.buffer.get())));
     alSourcei(source.name, AL_LOOPING, source.settings.loop);
-    alSourcei(source.name, AL_SOURCE_SPATIALIZE_SOFT, source.isPanned);
+    alSourcei(source.name, AL_SOURCE_SPATIALIZE_SOFT, source.clip->channels == 1);
     alSourcef(source.name, AL_SEC_OFFSET, std::clamp(source.settings.from, 0.f, float(source.clip->Length()) - 0.001f));
 }
 
