@@ -31,3 +31,8 @@ bool Url::IsWeb(std::string_view text) {
     const auto url = Parse(text);
     return url && url->IsWeb();
 }
+
+std::string Url::On(std::string host, std::string_view path) {
+    if (!host.ends_with('/')) host += '/';
+    return host.append(path);
+}

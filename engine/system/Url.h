@@ -15,4 +15,6 @@ struct Url {
     // Whether the scheme is http or https. Other schemes could read a file or start a program.
     bool IsWeb() const { return (scheme == "http" || scheme == "https") && !authority.empty(); }
     static bool IsWeb(std::string_view text);
+    // The address of a file on a server. `host` may end with a slash; `path` begins without one.
+    static std::string On(std::string host, std::string_view path);
 };

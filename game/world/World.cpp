@@ -127,8 +127,8 @@ void World::OnUpdate() {
     if (uiManager) uiManager->ActivateFoodBox();
 }
 
-// `LastTime.Set` saves the date in the format of the player's language. `PlayerDataManager` expects the month first, so
-// replace the saved text.
+// `LastTime.Set` saves the date as ISO 8601. `PlayerDataManager` expects the format with the month first, so replace
+// the saved text.
 void World::SaveTime() {
     saveTimeTimer -= Clock::DeltaTime();
     if (saveTimeTimer > 0) return;

@@ -3,6 +3,7 @@
 #include "engine/system/Clock.h"
 #include "engine/system/Log.h"
 #include "game/core/save/PlayerDataManager.h"
+#include "trials/Belongings.h"
 #include "trials/Sitting.h"
 
 namespace Toddler {
@@ -16,6 +17,7 @@ int CountPets(const Inventory& inventory) {
 
 Inventory Inventory::Now() {
     Inventory now{.coins = SavedData::GetInt("Coins") + SavedData::GetInt("CoinsNotAdded")};
+    now.toys = Belongings::Now().toys;
     for (size_t i = 0; i < now.pets.size(); i++) now.pets[i] = PlayerDataManager::GetAnimalLifeType(UnicornTypes(i));
     return now;
 }
@@ -24,6 +26,9 @@ void Inventory::MustHold(const Inventory& owed, const char* when) const {
     if (coins < owed.coins)
         throw TrialFailure(std::to_string(owed.coins - coins) + " of " + std::to_string(owed.coins) +
                            " coins were lost " + when);
+    if (toys < owed.toys)
+        throw TrialFailure(std::to_string(owed.toys - toys) + " of " + std::to_string(owed.toys) + " toys were lost " +
+                           when);
     for (size_t i = 0; i < pets.size(); i++)
         if (pets[i] < owed.pets[i])
             throw TrialFailure(std::string(NameOf(UnicornTypes(i))) + " went from " +

@@ -189,7 +189,7 @@ void FindRoom(Child& child) {
         const std::string scene = Scene::ActiveName();
         if (Doors::IsIn(Scenes::Naming))
             child.Tap("Hud/Back");
-        else if (Child::Sees("Easel/Tools/Back"))
+        else if (presses % 2 == 1 && Child::Sees("Easel/Tools/Back"))  // the back key doesn't leave a begun picture
             child.Tap("Easel/Tools/Back");
         else
             child.Back();

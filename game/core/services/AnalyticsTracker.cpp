@@ -210,7 +210,7 @@ void AnalyticsTracker::TrackEachSceneTimeCountWithMinigames() {
 }
 
 void AnalyticsTracker::TrackCoinsPerMinuteEachMap() {
-    for (const Scenes scene : ScenesFrom(Scenes::Room)) {
+    for (const Scenes scene : ScenesFrom(Scenes::HarbleckIntro)) {
         const auto savedCoins = COINS_COUNT_SAVE_KEY[scene], savedSeconds = SECONDS_COUNT_SAVE_KEY[scene];
         const float coins = float(savedCoins()), seconds = float(savedSeconds());
         if (coins > 0 && seconds > 0)

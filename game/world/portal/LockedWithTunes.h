@@ -1,4 +1,4 @@
-// Objects that the player buys with tunes. Each saves whether it was bought.
+// Objects that the player buys with tunes. Each saves whether it was bought, except the portal's egg.
 #pragma once
 
 #include "game/core/touch/InteractiveObject.h"

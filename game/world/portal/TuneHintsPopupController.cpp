@@ -10,8 +10,8 @@
 static constexpr GamesList TUNE_GAMES[] = {GamesList::Jumper, GamesList::Basketball, GamesList::Drawing};
 static constexpr int FIRST_TUNE_PICTURE = 2, LAST_TUNE_PICTURE = 9;
 
-// Whether the player can still find a tune in a colouring picture. Tunes only appear in pictures that the player has
-// never opened.
+// Whether the player can still find a tune in a colouring picture. Tunes only appear in pictures whose saved lock is
+// set. It always is in new games, but older saved games may have unlocked pictures.
 static bool HasLockedPicture() {
     for (int picture = FIRST_TUNE_PICTURE; picture <= LAST_TUNE_PICTURE; picture++)
         if (PlayerDataManager::GetPictureLock(picture)) return true;

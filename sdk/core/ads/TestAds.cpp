@@ -1,5 +1,6 @@
 #include "sdk/core/ads/TestAds.h"
 
+#include "engine/app/App.h"
 #include "engine/draw/Screen.h"
 #include "sdk/core/analytics/VemraPulse.h"
 #include "sdk/debug/console/DebugConsole.h"
@@ -101,7 +102,10 @@ void TestAdsController::PlacePanel(float multiplier) {
 }
 
 void TestAdsController::ShowAd(std::string_view adType, std::string_view adLocation) {
-    if (!testAdsReferences) testAdsReferences = Copy(test_ad_template);
+    if (!testAdsReferences) {
+        testAdsReferences = Copy(test_ad_template);
+        App::OnBackCaught->Add(testAdsReferences.Get(), [this] { CloseAd(false); });
+    }
     // Keep the test advert when the scene changes, since only its buttons can end it.
     testAdsReferences->Object()->Survive();
     testAdsReferences->textAdLocationName->SetText(adLocation);
@@ -111,6 +115,7 @@ void TestAdsController::ShowAd(std::string_view adType, std::string_view adLocat
 void TestAdsController::CloseAd(bool completed) {
     const Ref<TestAdsReferences> card = std::exchange(testAdsReferences, nullptr);
     if (!card) return;  // already closed, for example by another finger
+    App::OnBackCaught->Remove(card.Get());
     card->Object()->Destroy();
     if (close_callback) close_callback(completed);
 }

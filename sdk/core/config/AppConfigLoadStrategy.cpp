@@ -3,6 +3,7 @@
 #include "engine/scene/Assets.h"
 #include "engine/system/Device.h"
 #include "engine/system/Setting.h"
+#include "engine/system/Url.h"
 #include "sdk/core/SystemUtils.h"
 #include "sdk/core/VemraLogger.h"
 #include "sdk/core/analytics/VemraPulse.h"
@@ -142,7 +143,7 @@ std::string AppConfigLoadStrategyBase::GenerateAppConfigXML(std::string_view jso
 std::vector<std::string> AppConfigLoadStrategyBase::UrlsOf(const std::vector<std::string>& hosts) const {
     std::vector<std::string> urls;
     for (const std::string& host : hosts)
-        if (!host.empty()) urls.push_back(GetConfigUrlWithParameters(host.ends_with('/') ? host : host + "/"));
+        if (!host.empty()) urls.push_back(GetConfigUrlWithParameters(Url::On(host, "")));
     return urls;
 }
 

@@ -15,6 +15,7 @@
 #include "engine/system/Random.h"
 #include "engine/system/Setting.h"
 #include "engine/system/Text.h"
+#include "engine/system/Url.h"
 #include "sdk/core/MathUtils.h"
 #include "sdk/core/SystemUtils.h"
 #include "sdk/core/TimeUtils.h"
@@ -411,6 +412,6 @@ void SavedData::SendError(const std::string& message) {
     const std::string host = eventHost;
     if (host.empty() || errorReports->fetch_add(1) >= ERROR_LIMIT) return;
     Http::Send(HttpRequest::Get(
-        host + "/v3/insert/temp_event?title=test&bundle_id=" + Http::Escape(SystemUtils::GetBundleID()) +
+        Url::On(host, "v3/insert/temp_event?title=test&bundle_id=") + Http::Escape(SystemUtils::GetBundleID()) +
         "&param1=saved_data_error_v2&param2=error_message&event_data=" + Http::Escape(message)));
 }

@@ -24,19 +24,17 @@ using Service = GameSnapshotController;
 using Kind = Service::Message::Type;
 using Codes = Data::ResponseCodes;
 
-constexpr const char* GET_SESSION_TOKEN_URL = "/saved_data_manager/login";
-constexpr const char* CREATE_SNAPSHOT_URL = "/saved_data_manager/upload";
-constexpr const char* GET_SNAPSHOTS_URL = "/saved_data_manager/get";
-constexpr const char* DELETE_SNAPSHOTS_URL = "/saved_data_manager/delete";
+constexpr const char* GET_SESSION_TOKEN_URL = "saved_data_manager/login";
+constexpr const char* CREATE_SNAPSHOT_URL = "saved_data_manager/upload";
+constexpr const char* GET_SNAPSHOTS_URL = "saved_data_manager/get";
+constexpr const char* DELETE_SNAPSHOTS_URL = "saved_data_manager/delete";
 constexpr const char *CONTENT_TYPE_ZIP = "application/zip", *CONTENT_TYPE_JSON = "application/json";
 
 Setting<std::string> snapshotHost{"snapshot-host", ""};
 PerRun<std::string> session_token;
 
 std::string AddressOf(const char* path) {
-    std::string host = snapshotHost;
-    if (host.ends_with('/')) host.pop_back();
-    return host + path;
+    return Url::On(snapshotHost, path);
 }
 
 std::string AddressWithToken(const char* path) {

@@ -20,7 +20,12 @@ bool CreateSnapshotPopup::ValidateInput(std::string_view text) {
 
 void CreateSnapshotPopup::OnCreate() {
     input_field->OnChanged.Add(this, &CreateSnapshotPopup::OnInputChanged);
-    OnInputChanged(input_field->Text());
+}
+
+// Forgets the name of the last snapshot, which would otherwise be replaced by the new one.
+void CreateSnapshotPopup::OnEnable() {
+    input_field->SetText("");
+    OnInputChanged("");
 }
 
 // --- Logging in

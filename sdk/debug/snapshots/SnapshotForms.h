@@ -27,6 +27,7 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnEnable() override;
 
 private:
     void OnInputChanged(std::string text) { confirm_button->SetInteractable(ValidateInput(text)); }

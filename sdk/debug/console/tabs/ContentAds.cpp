@@ -69,6 +69,8 @@ static std::string TitleOf(const AdData& ad) {
 
 void AdServiceData::Init(std::shared_ptr<AdData> ad) {
     ad_data = std::move(ad);
+    // Written visits tap this button by its name, such as "IronSource video".
+    ad_state_button_image->Object()->SetName(ad_data->ad_service->title + " " + ad_data->type);
     OnUpdate();
 }
 

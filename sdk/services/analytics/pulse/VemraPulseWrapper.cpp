@@ -126,12 +126,12 @@ void VemraPulseWrapper::OnStart() {
 }
 
 void VemraPulseWrapper::LoadConfig() {
-    std::string host = analyticsHost;
+    const std::string host = analyticsHost;
     if (host.empty()) return;
-    if (host.ends_with('/')) host.pop_back();
-    const std::string url =
-        host + "/api/v1/config?bundle_id=" + SystemUtils::GetBundleID() + "&app_id=" + std::string(AppConfig::AppId()) +
-        "&platform=" + PlatformUtils::GetCurrentPlatformName() + "&cl=" + SystemUtils::GetSystemLanguageBCPCode();
+    const std::string url = Url::On(host, "api/v1/config?bundle_id=") + SystemUtils::GetBundleID() +
+                            "&app_id=" + std::string(AppConfig::AppId()) +
+                            "&platform=" + PlatformUtils::GetCurrentPlatformName() +
+                            "&cl=" + SystemUtils::GetSystemLanguageBCPCode();
     Logger::LogInfo("VemraPulseWrapper::LoadConfig(string) - Config Link\n{0}", {url});
     Http::Send(HttpRequest::Get(url)).Then([url](const Work<HttpAnswer>& work) {
         OnConfigAnswered(url, work.HasFailed() ? HttpAnswer::NoConnection(work.Error()) : work.Result());

@@ -80,6 +80,7 @@ TEST_F(Statistics, CoinsPerMinuteAreReportedAtTheNextStartOfTheGame) {
     AnalyticsTracker::RegisterCPM(Scenes::Room, 40);
     AnalyticsTracker::RegisterCPM(Scenes::Room, 50);
     AnalyticsTracker::RegisterTimeSpentInScene(Scenes::Room, 58);
+    AnalyticsTracker::RegisterTimeSpentInScene(Scenes::Intro, 30);
     AnalyticsTracker::RegisterCPM(Scenes::Jumper, 7);
     CoinTracker::Add(3);
     Advance(2.1);
@@ -90,7 +91,7 @@ TEST_F(Statistics, CoinsPerMinuteAreReportedAtTheNextStartOfTheGame) {
 
     PlayOn(1);
     EXPECT_THAT(Told("CoinsPerMinute"), ElementsAre(Tracked{"Balance", "CoinsPerMinute", "Room", 9000}));
-    for (const char* key : {"CoinsCount_Room", "SecondsPlayed_Room", "CoinsCount_Jumper"})
+    for (const char* key : {"CoinsCount_Room", "SecondsPlayed_Room", "SecondsPlayed_Intro", "CoinsCount_Jumper"})
         EXPECT_FALSE(SavedData::HasKey(key)) << key;
 }
 

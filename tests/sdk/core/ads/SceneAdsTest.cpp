@@ -1,4 +1,5 @@
 // Tests for adverts that are drawn as objects of a scene, such as billboards.
+#include "engine/app/App.h"
 #include "engine/draw/Renderer.h"
 #include "engine/physics/Collider.h"
 #include "sdk/core/ads/PanelAdController.h"
@@ -62,7 +63,7 @@ TEST_F(SceneAdsTest, SdkUsesRealAdNetworksIfNoTestControllerExists) {
     EXPECT_EQ(AdServices::UniqueAds().at(0)->ad_service, seven.get());
 }
 
-TEST_F(SceneAdsTest, TestAdvertIsShownUntilAButtonEndsIt) {
+TEST_F(SceneAdsTest, TestAdvertIsShownUntilAButtonOrTheBackKeyEndsIt) {
     Run([&] { seven->loading = seventeen->loading = Does::Refuses; });
     Scene::Build(R"({"name": "tests", "Harbleck::TestAdsController": {"test_ad_template": "@Services/TestAd"}})");
     Configure(At("reward_coins", Ad(7, "video")) + "," + At("timed_gift", Ad(17, "video")) + "," +
@@ -86,8 +87,13 @@ TEST_F(SceneAdsTest, TestAdvertIsShownUntilAButtonEndsIt) {
         Advance(0.7);
         EXPECT_FALSE(Scene::Find<TestAdsReferences>());
     }
-    EXPECT_THAT(results, ElementsAre(true, false, true));
-    EXPECT_EQ(AdServices::shown->total_shown, 3);
+    ASSERT_TRUE(Show());
+    Advance(0.1);
+    App::PressBack();
+    Advance(0.7);
+    EXPECT_FALSE(Scene::Find<TestAdsReferences>());
+    EXPECT_THAT(results, ElementsAre(true, false, true, false));
+    EXPECT_EQ(AdServices::shown->total_shown, 4);
 }
 
 }  // namespace

@@ -350,7 +350,7 @@ TEST_F(SavedDataTest, ErrorReportsContainNoFolderNames) {
     SavedData::SendError("nobody to tell");
     EXPECT_TRUE(sent.empty());
 
-    SettingBase::Set("event-host", "https://events.example");
+    SettingBase::Set("event-host", "https://events.example/");
     SavedDataFile::WaitForWrites();
     Files::Write(File("saved_data.json"), "noise");
     SavedDataFile::GetSavedData();

@@ -51,7 +51,7 @@ TEST_F(ServiceTabsTest, GameSoundReturnsWhenAnAdvertFromTheDebugConsoleEnds) {
     Configure(At("reward_coins", Ad(7, "video")));
     Open("Ads");
     AdServices::SetState(AdServices::STATE_DISABLED);
-    Tap("State");
+    Tap("Seven video");
     EXPECT_EQ(Audio::ListenerVolume(), 0);
     Advance(5.1);
     EXPECT_EQ(Audio::ListenerVolume(), 1);

@@ -147,6 +147,11 @@ TEST_F(LocalSnapshotsTest, TesterCanCreateSortAndDeleteSnapshots) {
         EXPECT_TRUE(Aim::Find("SnapshotName")) << name;
     }
     for (const char* name : {" apple ", "Cherry", "banana"}) create(name);
+    // The form doesn't offer the last name again, since a second snapshot with it would replace the first.
+    Tap("Create");
+    EXPECT_EQ(Aim::Find("SnapshotName")->Get<TextField>()->Text(), "");
+    EXPECT_FALSE(Aim::Find("Save")->Get<Button>()->interactable);
+    Tap("Cancel");
     Aim::Find("SortBy")->Get<DropDown>()->SetValue(0);
     EXPECT_THAT(names(), ElementsAre("Cherry", "banana", "apple"));
     Aim::Find("SortOrder")->Get<DropDown>()->SetValue(0);
