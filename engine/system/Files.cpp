@@ -88,6 +88,14 @@ void MakeFolderFor(const Path& file) {
         Try("make the folder of", file, [&] { return fs::create_directories(file.parent_path()); });
 }
 
+std::optional<std::string> ReadIfPossible(const Path& file) {
+    try {
+        return Files::Read(file);
+    } catch (const FileError&) {
+        return {};
+    }
+}
+
 // The temporary file to which a new version is written. If a crash has left such a file behind, it is overwritten.
 Path Draft(const Path& file) {
     return file.string() + ".new";
@@ -204,8 +212,8 @@ void Files::Replace(const Path& fresh, const Path& file, const Path& backup) {
         Rename(draft, backup);
         unlink(draft.c_str());  // `rename` does nothing if `draft` and `backup` are already links to the same file
     } else if (errno != ENOENT) {
-        // Some file systems don't support hard links.
-        Copy(file, backup, true);
+        // Some file systems don't support hard links. If the file can't be read, keep the old backup.
+        if (const auto text = ReadIfPossible(file)) Write(backup, *text);
     }
     Rename(fresh, file);
     FlushFolderOf(file);

@@ -4,6 +4,7 @@
 #include <gmock/gmock.h>
 #include <pwd.h>
 #include <sys/resource.h>
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -58,6 +59,31 @@ TEST_F(FilesTest, KillingTheProcessWhileSavingLeavesACompleteFile) {
         EXPECT_EQ(Files::List(folder).size(), 2u);
     }
     EXPECT_GT(step, 5);
+}
+
+// If the game was once started by root, its user can neither read the main file nor link to it.
+TEST_F(FilesTest, UnreadableFileIsReplaced) {
+    if (geteuid() != 0) GTEST_SKIP() << "only root can create files of another user";
+    constexpr uid_t NOBODY = 65534;
+    Save("first");
+    Save("second");
+    chmod(Files::Home().c_str(), 0755);
+    ASSERT_EQ(chown(folder.c_str(), NOBODY, NOBODY), 0);
+    const pid_t child = fork();
+    if (child == 0) {
+        if (setuid(NOBODY) != 0 || access(main.c_str(), R_OK) == 0) _exit(1);
+        try {
+            Save("third");
+        } catch (const FileError&) {
+            _exit(2);
+        }
+        _exit(0);
+    }
+    int status = 0;
+    waitpid(child, &status, 0);
+    EXPECT_EQ(WEXITSTATUS(status), 0);
+    EXPECT_EQ(Files::Read(main), "third");
+    EXPECT_TRUE(Files::Read(backup));
 }
 
 TEST_F(FilesTest, FullDiskIsReportedAndKeepsTheOldFile) {
