@@ -16,11 +16,16 @@ void FieldReader::Fault(const std::string& message) const {
 }
 
 void FieldReader::Expected(std::string_view what, const Json& found) const {
-    // In saved data and data from outside, null means that the field has no value and keeps its default.
-    if (found.is_null() && !IsStrict()) return;
+    const std::string expected = "expected " + std::string(what) + ", found ";
+    if (!IsStrict()) {
+        // In saved data and data from outside, null means that the field has no value and keeps its default. Other
+        // values may be private, such as a pet's name, so log only their type.
+        if (!found.is_null()) Fault(expected + "a value of type " + found.type_name());
+        return;
+    }
     std::string text = found.dump();
     if (Text::Length(text) > 60) text = std::string(Text::Cut(text, 60)) + "…";
-    Fault("expected " + std::string(what) + ", found " + text);
+    Fault(expected + text);
 }
 
 std::string FieldReader::Place() const {

@@ -89,7 +89,10 @@ Json ParseJson(std::string_view text) {
     try {
         return Json::parse(text, nullptr, true, true);
     } catch (const Json::exception& error) {  // also thrown for a number that is too large for a double
-        const std::string_view message = error.what();
+        // Leave out the quoted text at the end: it may be private, such as a pet's name, or very long.
+        std::string_view message = error.what();
+        for (const char* quotation : {"; last read: '", " parsing '"})
+            message = message.substr(0, message.find(quotation));
         throw JsonError(std::string(message.substr(message.find("] ") + 2)));
     }
 }

@@ -341,7 +341,7 @@ TEST_F(SavedDataTest, DamagedMainFileLosesNothing) {
 
 // --- Error reports
 
-TEST_F(SavedDataTest, ErrorReportsContainNoFolderNames) {
+TEST_F(SavedDataTest, ErrorReportsContainNeitherFoldersNorSavedValues) {
     std::vector<std::string> sent;
     Http::SetStandIn([&](const HttpRequest& request) {
         sent.push_back(request.url);
@@ -352,9 +352,14 @@ TEST_F(SavedDataTest, ErrorReportsContainNoFolderNames) {
 
     SettingBase::Set("event-host", "https://events.example/");
     SavedDataFile::WaitForWrites();
-    Files::Write(File("saved_data.json"), "noise");
-    SavedDataFile::GetSavedData();
-    ASSERT_EQ(sent.size(), 1u);
+    for (const char* damaged : {R"({"pairs":[{"k":"name","v":"Anna)", R"({"pairs":["Anna"]})"}) {
+        Files::Write(File("saved_data.json"), damaged);
+        SavedDataFile::GetSavedData();
+    }
+    ASSERT_EQ(sent.size(), 2u);
+    EXPECT_EQ((sent[0] + sent[1]).find("Anna"), std::string::npos);
+    EXPECT_EQ(Count("Anna"), 0);
+    EXPECT_EQ(Count("line 1, column "), 1);
     EXPECT_TRUE(
         sent[0].starts_with("https://events.example/v3/insert/temp_event?title=test&bundle_id=zumbles.unicorns"
                             "&param1=saved_data_error_v2&param2=error_message&event_data=SavedData%3A%3AGet"));
