@@ -40,7 +40,7 @@ void DailyBonus::Claim(int coins) {
                           .z = z,
                           .type = GiftboxType::Coins,
                           .coinAmount = coins,
-                          .giftIndex = std::max(0, World::TOY_GIFT_INDEX()) - 1});
+                          .giftIndex = std::max(1, World::TOY_GIFT_INDEX()) - 1});
     gifts.Save();
     DAILY_BONUS_DATE.Take();
     DAILY_BONUS_INDEX.Set(isLast ? FINISHED : day + 1);

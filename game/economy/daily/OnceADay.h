@@ -1,5 +1,5 @@
 // Something that the player may take once per calendar day, such as a gift. Setting the clock back doesn't make it
-// available again.
+// available again on the same day.
 #pragma once
 
 #include "engine/system/Clock.h"
@@ -11,9 +11,11 @@ struct OnceADay {
     // Returns the day on which the player last took the gift. If the saved date is missing or damaged, returns the
     // earliest possible date.
     DateTime LastDay() const {
-        constexpr int LIFETIME = 100;  // years; a saved date farther in the future counts as damaged
         const auto saved = DateTime::FromGeneral(key());
-        return saved && saved->Year() <= Clock::Now().Year() + LIFETIME ? saved->Date() : DateTime();
+        if (!saved) return {};
+        // The clock was ahead when the gift was taken. Replace this day by today, so that the next gift comes tomorrow.
+        if (saved->Date() > Clock::Now().Date()) Take();
+        return std::min(saved->Date(), Clock::Now().Date());
     }
     bool IsDue() const { return LastDay() < Clock::Now().Date(); }
     void Take() const { key.Set(Clock::Now().General()); }

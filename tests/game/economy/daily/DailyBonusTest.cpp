@@ -55,6 +55,7 @@ TEST_F(DailyBonusTest, BonusIsAvailableOncePerCalendarDay) {
         {6, 0, 1, true},     // the next day, a minute after midnight
         {20, 12, 0, true},   // the player has missed some days
         {4, 12, 0, false},   // the clock was set back
+        {5, 12, 0, true},    // the next day
     };
     DateTime::SetTimeZone("Pacific/Auckland");
     Culture::SetCurrent("de-DE");  // German dates are written as day.month.year
@@ -66,10 +67,8 @@ TEST_F(DailyBonusTest, BonusIsAvailableOncePerCalendarDay) {
         EXPECT_EQ(DailyBonus::CanGiveDailyBonus(), each.isDue) << "on day " << each.day << " at hour " << each.hour;
         EXPECT_EQ(DailyBonus::UpcomingDayIndex(), 1);
     }
-    for (const char* damaged : {"soon", "12/31/9999 23:59:59"}) {
-        SavedData::SetString("dailyBonusDate", damaged);
-        EXPECT_TRUE(DailyBonus::CanGiveDailyBonus()) << damaged;
-    }
+    SavedData::SetString("dailyBonusDate", "soon");
+    EXPECT_TRUE(DailyBonus::CanGiveDailyBonus());
 }
 
 TEST_F(DailyBonusTest, BonusIsKeptIfItsFileCannotBeSaved) {
@@ -107,6 +106,7 @@ TEST_F(DailyBonusTest, WeekOfBonusesGivesSevenBoxesAndOnePet) {
         EXPECT_EQ(AnimalController::AnimalExists(UnicornTypes::PegasieBee), day >= 6);
     }
     EXPECT_THAT(CoinsInBoxes(), testing::ElementsAre(20, 25, 30, 35, 40, 45, 50));
+    for (const GiftData& gift : GiftList::Load().list) EXPECT_GE(gift.giftIndex, 0);
     EXPECT_EQ(Scene::FindAll<Giftbox>().size(), 7u);
     EXPECT_EQ(SavedData::GetInt("dailyBonusClaimed"), 1);
     EXPECT_EQ(AnimalController::TotalBabyCount(), 2);  // the bonus pet's egg and the first egg, which every player has
