@@ -15,13 +15,18 @@
 #include "game/world/World.h"
 #include "game/world/WorldCoin.h"
 #include "game/world/menus/DanceFloorItem.h"
+#include "sdk/core/save/PerGame.h"
 
 static constexpr SavedKey<bool> COIN_GIFT_ACTIVE{"CoinGiftActive"};
 
 static constexpr SavedKey<double> APP_EXIT_TIME{"appExitTime"};  // Unix time when the player left the game
 
+// Whether the player has been in the room since the game started, and so has received the coins for the last absence.
+static PerGame<bool> hasBeenInRoom;
+
 // Saves the current time in whole seconds. An `int` would overflow in 2038.
 static void SaveExitTime() {
+    if (!hasBeenInRoom) return;
     SavedKey<std::string>{APP_EXIT_TIME.name}.Set(std::to_string(int64_t(Clock::UtcNow().ToUnix())));
 }
 
@@ -175,6 +180,7 @@ void World::TakeBackGift(GiftboxType type) {
 
 // Creates a box of coins for players who return after an hour. There is at most one such box at a time.
 SceneObject* World::TryCreateCoinRewardGift() {
+    hasBeenInRoom = true;
     const bool isWaiting =
         std::ranges::any_of(Gifts(), [](const GiftData& gift) { return gift.type == GiftboxType::Coins; });
     COIN_GIFT_ACTIVE.Set(isWaiting);
@@ -185,10 +191,9 @@ SceneObject* World::TryCreateCoinRewardGift() {
     return Gifts().back().go;
 }
 
-// Phones usually suspend a game instead of quitting it, so save the exit time here, too. Don't save it on the welcome
-// screen, where the player hasn't received the coins for the last absence yet.
+// Phones usually suspend a game instead of quitting it, so save the exit time here, too.
 void World::OnPause(bool paused) {
-    if (paused && !IsIntro()) SaveExitTime();
+    if (paused) SaveExitTime();
 }
 
 void World::OnQuit() {

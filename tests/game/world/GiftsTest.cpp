@@ -49,6 +49,18 @@ TEST_F(GiftsTest, PlayerReturningAfterAnHourFindsOneCoinBox) {
     EXPECT_EQ(Saved(), R"({"list":[]})");
 }
 
+TEST_F(GiftsTest, CoinBoxIsStillDueAfterOnlyTheWelcomeScreenWasOpen) {
+    EnterRoom();
+    const DateTime left = Clock::UtcNow();
+    StartAgain();
+    Clock::SetNow(left + 3700);
+    Enter({R"({"name": "World", "World": {}})"}, "Intro");
+    StartAgain();
+    Clock::SetNow(left + 3800);
+    EnterRoom();
+    EXPECT_EQ(Boxes().size(), 1u);
+}
+
 TEST_F(GiftsTest, ToyBoxIsAtTheNextFreePlaceForAToy) {
     EnterRoom();
     // the empty list must be saved, because the minigames only add to an existing list
