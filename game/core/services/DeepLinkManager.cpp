@@ -25,5 +25,6 @@ void DeepLinkManager::ProcessDeepLinkActivation(const std::string& url) {
 }
 
 void DeepLinkManager::ProcessOpenGame() {
+    OnClosingScene();
     Scene::Load(Scenes::Intro);
 }

@@ -11,6 +11,7 @@
 #include "game/core/save/SavedPictures.h"
 #include "game/core/save/TempDataManager.h"
 #include "game/core/services/AnalyticsTracker.h"
+#include "game/core/services/DeepLinkManager.h"
 #include "game/core/sound/MusicController.h"
 #include "game/core/sound/SoundController.h"
 #include "game/core/utility/RandomHelper.h"
@@ -34,6 +35,7 @@ void ColoringController::OnStart() {
     btnZoom->OnClick.Add(this, &ColoringController::Zoom);
     tuneButton->OnClick.Add(this, &ColoringController::CollectTune);
     Canvas::OnResized->Add(this, &ColoringController::RefreshColoring);
+    DeepLinkManager::OnClosingScene->Add(this, &ColoringController::SaveBeginning);
     Brush(BrushSize::Small);
 
     if (PlayerDataManager::SpawnedPortalLockedEgg() || TempDataManager::Data().CollectingTunesInMinigame) HideTune();
@@ -224,8 +226,13 @@ void ColoringController::Leave() {
     FadeController::FadeIn([] { Scene::Load(std::exchange(TempDataManager::Data().LastRoom, Scenes::Drawing)); });
 }
 
-void ColoringController::OnQuit() {
+// Saves what the player has begun to paint when the scene ends without one of its buttons.
+void ColoringController::SaveBeginning() {
     if (!goBack && HasUnsavedBeginning()) Save(false);
+}
+
+void ColoringController::OnQuit() {
+    SaveBeginning();
     TrashController::TrackCollectedTrashCoins();
 }
 

@@ -71,6 +71,7 @@ private:
     bool HasUnsavedBeginning() const;
     void Save(bool isFinished);
     void SaveAndLeave(bool isFinished);
+    void SaveBeginning();
     void Leave();
 
     Ref<Picture> picture;

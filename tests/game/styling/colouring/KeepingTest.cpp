@@ -3,6 +3,7 @@
 #include <future>
 
 #include "engine/app/App.h"
+#include "game/core/services/DeepLinkManager.h"
 #include "game/world/World.h"
 #include "game/world/scenery/Paintings.h"
 #include "tests/game/styling/colouring/EaselRun.h"
@@ -72,10 +73,10 @@ TEST_F(KeepingTest, OldPictureStaysUntilANewOneIsFinished) {
 }
 
 TEST_F(KeepingTest, UnfinishedPictureIsSavedOnlyIfNoOlderOneExists) {
-    for (const bool isQuit : {false, true})
+    enum class End { Arrow, Link, GameClosed };
+    for (const End end : {End::Arrow, End::Link, End::GameClosed})
         for (const bool hangs : {false, true}) {
-            SCOPED_TRACE(std::string(isQuit ? "game closed" : "left with the arrow") +
-                         (hangs ? ", an older painting exists" : ""));
+            SCOPED_TRACE(std::string(NameOf(end)) + (hangs ? ", an older painting exists" : ""));
             BecomeSomebodyElse();
             if (hangs) Keep(0);
             Begin();
@@ -83,8 +84,12 @@ TEST_F(KeepingTest, UnfinishedPictureIsSavedOnlyIfNoOlderOneExists) {
             App::PressBack();
             Advance(1);
             ASSERT_TRUE(Easel().uiGame->IsShown()) << "the back key must not close an unfinished picture";
-            if (isQuit) {
+            if (end == End::GameClosed) {
                 StartAgain();
+            } else if (end == End::Link) {
+                SceneObject::Make("Links")->Add<DeepLinkManager>()->ProcessDeepLinkActivation("zumbles://open?Intro");
+                Advance(0);
+                ASSERT_EQ(Scene::ActiveName(), "Intro");
             } else {
                 Tap("Easel/Tools/Back");
                 ASSERT_TRUE(ComesHome());
