@@ -190,6 +190,8 @@ void Window::State::KeepShape() {
 void Window::State::SwitchFullScreen() {
     isFullScreen = !isFullScreen;
     SDL_SetWindowFullscreen(window, isFullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    // SDL gives the window its normal size, even if it was maximised before.
+    if (!isFullScreen && isMaximised) SDL_MaximizeWindow(window);
     Remember();  // saves the window's state, in case the game is killed later
     Measure();
 }
