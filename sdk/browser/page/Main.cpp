@@ -32,8 +32,9 @@ constexpr unsigned FIRST_HTTP_ERROR = 400;
 constexpr float MOST_PIXELS_PER_PIXEL = 5;  // WebKit ignores a larger scale
 // A script that runs longer than this without a pause hangs.
 constexpr int MOST_SILENT_SECONDS = 5;
-// The processes of WebKit must agree before a touch becomes a click, and again before the click opens another page.
-constexpr int ROUNDS_OF_A_TAP = 3;
+// How often WebKit must draw until the picture shows a change. After a tap, its processes first agree that this is a
+// click, and then whether the click may open another page.
+constexpr int ROUNDS = 2, ROUNDS_AFTER_TAP = 5;
 // The program's own scripts run in this world, where the page can't change any function.
 constexpr const char* OWN_WORLD = "game";
 
@@ -44,7 +45,7 @@ uint32_t* picture = nullptr;
 
 bool mayFollowLinks = false, isOnline = true;
 unsigned millisecondsToLoad = 0;
-int lastAsked = 0;
+int lastCommand = 0;  // its number
 
 struct Load {
     int number = 0;
@@ -67,7 +68,7 @@ void Tell(const PageMessage& message) {
 }
 
 // Sends the message as soon as the picture shows all that has happened to the page until now. A round lasts two frames.
-void TellWhenDrawn(PageMessage::Kind kind, int number, int rounds = 1) {
+void TellWhenDrawn(PageMessage::Kind kind, int number, int rounds = ROUNDS) {
     std::string values = std::to_string(kind) + ", " + std::to_string(number) + ", " + std::to_string(rounds);
     if (load.status >= FIRST_HTTP_ERROR) values += ", document.documentElement.innerText.trim() ? 0 : 1";
     RunScript(view,
@@ -137,7 +138,7 @@ void OnLoadChanged(WebKitWebView*, WebKitLoadEvent event, gpointer) {
         load.isVisible = true;
         TellWhenDrawn(PageMessage::Shown, load.number);
         // The page before can no longer answer the game.
-        TellWhenDrawn(PageMessage::Answer, lastAsked);
+        TellWhenDrawn(PageMessage::Answer, lastCommand);
     }
     if (event == WEBKIT_LOAD_FINISHED && !load.isOver) {
         EndLoad();
@@ -153,7 +154,7 @@ void OnDrawn(WebKitUserContentManager*, ScriptMessage* message, gpointer) {
     if (rounds > 1) return TellWhenDrawn(PageMessage::Kind(kind), number, rounds - 1);
     if (kind == PageMessage::Shown && isBlankError) return;
     if (kind == PageMessage::Finished && isBlankError) return FailToLoad(LoadErrors::UNREADABLE);
-    Tell({.kind = PageMessage::Kind(kind), .a = number, .text = load.url});
+    Tell({.kind = PageMessage::Kind(kind), .number = number, .text = load.url});
 }
 
 const char* NameOf(const GError& error) {
@@ -336,8 +337,6 @@ void Obey(const PageMessage& command) {
             return PressKey(KEY_SYMBOLS.at(size_t(command.a)));
         case PageMessage::RunScript:
             return RunScript(view, command.text);
-        case PageMessage::Ask:
-            return TellWhenDrawn(PageMessage::Answer, lastAsked = command.a, ROUNDS_OF_A_TAP);
         default:
             return;
     }
@@ -411,6 +410,9 @@ int main(int count, char** words) {
         const auto command = PageMessage::Receive(socket);
         if (!command) End();
         Obey(*command);
+        lastCommand = command->number;
+        const bool isTap = command->kind == PageMessage::Lift || command->kind == PageMessage::Key;
+        TellWhenDrawn(PageMessage::Answer, lastCommand, isTap ? ROUNDS_AFTER_TAP : ROUNDS);
         return true;
     };
     g_unix_fd_add(PageMessage::SOCKET, G_IO_IN, onCommand, nullptr);

@@ -27,7 +27,6 @@ struct PageMessage {
         Type,       // text: what was typed
         Key,        // a: one of `TypingKey`
         RunScript,  // text: the script
-        Ask,        // a: a number for `Answer`
 
         // --- From the page
         Started,    // text: the URL. A link or a script has begun to load another page
@@ -39,10 +38,11 @@ struct PageMessage {
         Titled,     // text: the title
         Called,     // text: what a script tells the game
         Painted,    // a, b: width and height of the new picture
-        Answer,     // a: the number from `Ask`. The picture shows the effect of all commands before it
+        Answer,     // the picture shows the effect of the command with the same `number`, and of all before it
     };
 
     Kind kind{};
+    int32_t number = 0;
     int32_t a = 0, b = 0, c = 0, d = 0;
     std::string text{}, detail{};
 
@@ -62,13 +62,13 @@ struct PageMessage {
 private:
     struct Head {
         Kind kind;
-        int32_t a, b, c, d;
+        int32_t number, a, b, c, d;
         uint32_t textSize, detailSize;
     };
 };
 
 inline bool PageMessage::Send(int socket) const {
-    const Head head{kind, a, b, c, d, uint32_t(text.size()), uint32_t(detail.size())};
+    const Head head{kind, number, a, b, c, d, uint32_t(text.size()), uint32_t(detail.size())};
     const std::string bytes = std::string(reinterpret_cast<const char*>(&head), sizeof head) + text + detail;
     for (size_t sent = 0; sent < bytes.size();) {
         const ssize_t count = send(socket, bytes.data() + sent, bytes.size() - sent, MSG_NOSIGNAL);
@@ -85,7 +85,7 @@ inline std::optional<PageMessage> PageMessage::Receive(int socket) {
     Head head;
     if (!read(&head, sizeof head) || head.kind > Answer) return std::nullopt;
     if (head.textSize > LONGEST_TEXT || head.detailSize > LONGEST_TEXT) return std::nullopt;
-    PageMessage message{head.kind, head.a, head.b, head.c, head.d};
+    PageMessage message{head.kind, head.number, head.a, head.b, head.c, head.d};
     message.text.resize(head.textSize);
     message.detail.resize(head.detailSize);
     if (!read(message.text.data(), head.textSize) || !read(message.detail.data(), head.detailSize)) return std::nullopt;

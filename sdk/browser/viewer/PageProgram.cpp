@@ -83,17 +83,14 @@ PageProgram::~PageProgram() {
 }
 
 void PageProgram::Send(PageMessage command) {
-    const auto send = [this](PageMessage message) {
-        // The program may be too busy to read, so let another thread wait for it.
-        Background::Run("web page " + std::to_string(process),
-                        [socket = socket, message = std::move(message)] { message.Send(socket->number); });
-    };
     std::scoped_lock hold(lock);
     if (hasEnded) return;
     if (!working) working.emplace();
     if (command.kind == PageMessage::Open || command.kind == PageMessage::ShowHtml) isLoading = true;
-    send(std::move(command));
-    send({.kind = PageMessage::Ask, .a = ++asked});
+    command.number = ++lastSent;
+    // The program may be too busy to read, so let another thread wait for it.
+    Background::Run("web page " + std::to_string(process),
+                    [socket = socket, command = std::move(command)] { command.Send(socket->number); });
 }
 
 std::vector<PageMessage> PageProgram::Receive() {
@@ -126,8 +123,8 @@ void PageProgram::Listen() {
 void PageProgram::Note(PageMessage message) {
     if (message.kind == PageMessage::Started) isLoading = true;
     if (message.kind == PageMessage::Finished || message.kind == PageMessage::Failed) isLoading = false;
-    if (message.kind == PageMessage::Answer) answered = message.a;
-    if (!isLoading && answered == asked) working.reset();
+    if (message.kind == PageMessage::Answer) answered = message.number;
+    if (!isLoading && answered == lastSent) working.reset();
 
     if (message.kind != PageMessage::Painted) return received.push_back(std::move(message));
     const int width = message.a, height = message.b;

@@ -45,7 +45,7 @@ private:
     std::shared_ptr<File> socket;
     const Pixel* pixels = nullptr;
     int process = 0;
-    int asked = 0;
+    int lastSent = 0;  // the number of a command, like `answered`
 
     std::mutex lock;  // for everything below
     std::vector<PageMessage> received;
