@@ -22,6 +22,8 @@ TEST_F(DanceShop, DanceTabsAreMarkedUntilThePlayerHasOpenedThem) {
     EXPECT_FALSE(InShop("Awning/MovesButton")->IsShown());
     Tap(InShop("Awning/Close"));
     Raise(UnicornTypes::TallFiery);
+    // The camera first shows the dance floor's gift box.
+    ASSERT_TRUE(Within(15, [] { return InputManager::IsInputEnabled(); }));
     OpenShop();
     for (const std::string tab : {"Moves", "Formations"}) {
         EXPECT_EQ(Shop().TryGetNotifiedShopTab(), Assets::Load<Artwork>("Shop/" + tab));
