@@ -4,6 +4,7 @@
 #include <spawn.h>
 #include <sys/mman.h>
 #include <sys/wait.h>
+#include <unicode/ustring.h>
 #include <unistd.h>
 
 #include <csignal>
@@ -19,7 +20,13 @@ namespace {
 // Without the sandbox, a hostile page that breaks into the browser could read the player's files.
 Setting<bool> pageSandbox{"page-sandbox", true};
 // A page can send messages faster than the game reads them, for example while the game is minimised.
-constexpr size_t MOST_WAITING_MESSAGES = 10'000;
+constexpr size_t MOST_WAITING_BYTES = 32 << 20;
+
+bool IsUtf8(std::string_view text) {
+    UErrorCode error = U_ZERO_ERROR;
+    u_strFromUTF8(nullptr, 0, nullptr, text.data(), int32_t(text.size()), &error);
+    return error != U_INVALID_CHAR_FOUND;
+}
 
 // Memory that the page's program can't make smaller, which would crash the game.
 int NewPictureMemory() {
@@ -95,6 +102,7 @@ void PageProgram::Send(PageMessage command) {
 
 std::vector<PageMessage> PageProgram::Receive() {
     std::scoped_lock hold(lock);
+    waitingBytes = 0;
     return std::exchange(received, {});
 }
 
@@ -111,7 +119,8 @@ std::optional<PageProgram::Picture> PageProgram::NewPicture() {
 void PageProgram::Listen() {
     while (auto message = PageMessage::Receive(socket->number)) {
         std::scoped_lock hold(lock);
-        if (received.size() >= MOST_WAITING_MESSAGES) break;
+        waitingBytes += sizeof(PageMessage) + message->text.size() + message->detail.size();
+        if (waitingBytes > MOST_WAITING_BYTES || !IsUtf8(message->text) || !IsUtf8(message->detail)) break;
         Note(std::move(*message));
     }
     kill(-process, SIGKILL);

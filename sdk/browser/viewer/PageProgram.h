@@ -49,6 +49,7 @@ private:
 
     std::mutex lock;  // for everything below
     std::vector<PageMessage> received;
+    size_t waitingBytes = 0;  // the memory that `received` needs
     std::optional<Picture> newPicture;
     bool hasEnded = false, isLoading = false;
     int answered = 0;

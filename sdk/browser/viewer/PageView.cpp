@@ -8,7 +8,6 @@
 #include "engine/system/Log.h"
 #include "engine/system/Setting.h"
 #include "engine/system/Text.h"
-#include "engine/system/Url.h"
 #include "engine/ui/PointerEvents.h"
 #include "engine/ui/Touches.h"
 #include "sdk/browser/LoadErrors.h"
@@ -22,7 +21,9 @@ Setting<double> pageSeconds{"page-seconds", 20};
 constexpr float ZOOM = 2;
 constexpr float PIXELS_PER_NOTCH = 100;  // of the mouse wheel
 constexpr size_t LONGEST_TITLE = 44;
+constexpr const char* FAILED_PAGE = "file:///android_asset/Failed.html";
 constexpr const char* FAILED_TITLE = "That page could not be opened";
+constexpr std::string_view LINK = "redirectUrl=";  // in the URL of one of the game's own pages
 // The URL of a page whose HTML was passed to `ShowHtml`.
 constexpr const char* NO_ADDRESS = "about:blank";
 }  // namespace
@@ -62,21 +63,16 @@ void PageView::Close() {
 
 // --- Loading
 
-void PageView::Open(const std::string& url) {
+void PageView::Open(const std::string& text) {
     next = nullptr;
-    OnStarted(url);
-    if (url.starts_with(PACKAGED_PAGES)) {
-        const std::string file = url.substr(PACKAGED_PAGES.size()), LINK = "?redirectUrl=";
-        const size_t end = file.find('?');
-        const std::string link =
-            file.find(LINK) == end && end != file.npos ? Http::Unescape(file.substr(end + LINK.size())) : "";
-        const bool isThere = ShowPackaged(Path(file.substr(0, end)).stem(), Url::IsWeb(link) ? link : "");
-        return isThere ? OnFinished(url) : Fail(url, LoadErrors::NO_SUCH_FILE);
-    }
-    if (!Url::IsWeb(url)) return Fail(url, LoadErrors::FORBIDDEN_ADDRESS);
-    if (Device::This().IsOffline()) return Fail(url, LoadErrors::DISCONNECTED);
-    address = url;
-    Load({.kind = PageMessage::Open, .text = url});
+    OnStarted(text);
+    const auto url = Url::Parse(text);
+    if (url && text.starts_with(PACKAGED_PAGES))
+        return ShowPackaged(*url) ? OnFinished(text) : Fail(text, LoadErrors::NO_SUCH_FILE);
+    if (!url || !url->IsWeb()) return Fail(text, LoadErrors::FORBIDDEN_ADDRESS);
+    if (Device::This().IsOffline()) return Fail(text, LoadErrors::DISCONNECTED);
+    address = text;
+    Load({.kind = PageMessage::Open, .text = text});
 }
 
 void PageView::ShowHtml(const std::string& html) {
@@ -94,8 +90,8 @@ void PageView::Load(PageMessage what) {
     next->Send(std::move(what));
 }
 
-bool PageView::ShowPackaged(const std::string& name, const std::string& link) {
-    SceneObject* original = Template::Find("Browser/Pages/" + name);
+bool PageView::ShowPackaged(const Url& url) {
+    SceneObject* original = Template::Find("Browser/Pages/" + Path(url.path).stem().string());
     if (!original) return false;
     page = nullptr;
     next = nullptr;
@@ -103,7 +99,8 @@ bool PageView::ShowPackaged(const std::string& name, const std::string& link) {
     picture->Object()->Hide();
     if (packagedPage) packagedPage->Object()->Destroy();
     packagedPage = original->Copy(packagedPages)->Get<PackagedPage>();
-    packagedPage->SetLink(link);
+    const std::string link = url.query.starts_with(LINK) ? Http::Unescape(url.query.substr(LINK.size())) : "";
+    packagedPage->SetLink(Url::IsWeb(link) ? link : "");
     packagedPage->OnLinkTapped.Add(this, &PageView::FollowLink);
     SetTitle(packagedPage->title);
     fittedTo = {};
@@ -168,7 +165,7 @@ void PageView::Present() {
 void PageView::Fail(const std::string& url, const std::string& error) {
     next = nullptr;
     busy->Hide();
-    if (!isWhole) ShowPackaged("Failed", "");
+    if (!isWhole) ShowPackaged(*Url::Parse(FAILED_PAGE));
     SetTitle(FAILED_TITLE);
     OnFailed(url, error);
 }

@@ -4,6 +4,7 @@
 #pragma once
 
 #include "engine/draw/text/Label.h"
+#include "engine/system/Url.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Typing.h"
@@ -60,7 +61,7 @@ protected:
 
 private:
     void Load(PageMessage what);
-    bool ShowPackaged(const std::string& name, const std::string& link);
+    bool ShowPackaged(const Url& url);
     void FollowLink(const std::string& url);
     PageProgram* Current() const { return next ? next.get() : page.get(); }
     void Hear(const PageMessage& message);
