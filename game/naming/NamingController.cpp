@@ -64,8 +64,8 @@ void NamingController::SetState(NamingSceneState state) {
     if (state == Ready && board->HasAreaData(CurrentArea())) state = Selection;
     const NamingSceneState previous = std::exchange(currentState, state);
 
-    if (state == Refresh) owesBubbles = true;
-    if (state == UnpackingBubbles || state == Selection) owesBubbles = false;
+    if (state == Refresh) Owe(BubbleMachineButton::REFRESH_PRICE);
+    if (state == UnpackingBubbles || state == Selection) Owe(0);
     if (state != SwitchingRoom) AllowSwitching(state == Ready || state == Selection);
     bubbleMachine->DisableButton(state, previous);
     switch (state) {
@@ -96,6 +96,12 @@ void NamingController::SetState(NamingSceneState state) {
             LightRoomInView();
             break;
     }
+}
+
+// Until the new bubbles arrive, their price counts as coins that are flying to the purse. So the player gets it back in
+// the next scene, even if the game is killed.
+void NamingController::Owe(int coins) {
+    CoinsBar::AddNotSavedCoins(coins - std::exchange(owedCoins, coins));
 }
 
 void NamingController::AllowSwitching(bool allowed) {
@@ -171,11 +177,9 @@ void NamingController::Save() {
     if (currentUnicorn != UnicornTypes::None) board->SaveNamingData(currentUnicorn);
 }
 
-// Multi-touch is switched on again here, and bubbles that haven't arrived are refunded, since `OnDestroy` is called no
-// matter how the player leaves the scene.
+// Multi-touch is switched on again here, since `OnDestroy` is called no matter how the player leaves the scene.
 void NamingController::OnDestroy() {
     Touches::SetMultiTouch(true);
-    if (owesBubbles) CoinsBar::AddCoins(BubbleMachineButton::REFRESH_PRICE);
     BaseActivityController::OnDestroy();
 }
 

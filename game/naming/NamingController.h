@@ -59,6 +59,7 @@ protected:
 
 private:
     void LoadAnimal();
+    void Owe(int coins);
     void AllowSwitching(bool allowed);
     void ShowArrows(bool shown);
     void LightRoomInView();
@@ -73,7 +74,7 @@ private:
     NamingSceneState currentState = NamingSceneState::Intro;
     UnicornTypes currentUnicorn = UnicornTypes::None;
     bool canSwitchRooms = false, isDevOptionsOn = false;
-    bool owesBubbles = false;  // the player has paid for new bubbles that haven't arrived yet
+    int owedCoins = 0;  // the price of new bubbles that the player has paid for, but that haven't arrived yet
     // The pet that a developer has chosen for the next time that this scene is loaded.
     static inline PerRun<UnicornTypes> devUnicorn{UnicornTypes::None};
 };

@@ -31,6 +31,7 @@ public:
 
 protected:
     void OnUpdate() override;
+    void OnDisable() override { Object()->SetLocalScale(1); }
 };
 
 // Shakes one randomly chosen object after another, as if something alive were inside.

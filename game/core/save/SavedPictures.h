@@ -7,10 +7,15 @@
 #include <optional>
 #include <string>
 
+#include "sdk/core/save/SavedKey.h"
+
 class Texture;
 
 class SavedPictures {
 public:
+    // Whether the player has left a picture without "Done", so that its painting can be continued.
+    static constexpr SavedKey<bool> IS_UNFINISHED{"UnfinishedPicture*", false, Saving::Soon};
+
     static std::string FileName(int index);
     static bool Exists(int index);
     // Returns when the picture's file was last written; empty if there is no file.

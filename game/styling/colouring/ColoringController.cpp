@@ -16,15 +16,12 @@
 #include "game/core/sound/SoundController.h"
 #include "game/core/utility/RandomHelper.h"
 #include "game/world/TrashController.h"
-#include "sdk/core/save/SavedKey.h"
 
 namespace Coloring {
 
 static constexpr float BRUSH_PIXELS[] = {48, 128, 256};  // indexed by `BrushSize`
 static constexpr float OPENING_FADE_SPEED = 4;
 static constexpr float ZOOM_TIME = 1;
-// Whether the saved painting of a picture can be continued, because the player has left it without "Done".
-static constexpr SavedKey<bool> UNFINISHED{"UnfinishedPicture*", false, Saving::Soon};
 
 void ColoringController::OnStart() {
     AnalyticsTracker::TrackSceneVisit("Coloring");
@@ -78,7 +75,7 @@ void ColoringController::OnDrawingOpen(int index) {
     // Such a click is possible with a finger that was already down.
     if (goBack || picture) return;
     Work<std::shared_ptr<Texture>> reading;
-    if (UNFINISHED[index]())
+    if (SavedPictures::IS_UNFINISHED[index]())
         reading = Background::Run("unfinished picture", [=] { return SavedPictures::Load(index); });
     FadeController::FadeIn(
         [this, index, reading] {
@@ -191,7 +188,7 @@ void ColoringController::AimZoom(float time) {
 // --- Leaving. A finished picture starts white again, so a few strokes replace its painting only after "Done".
 
 bool ColoringController::HasFinishedPainting() const {
-    return SavedPictures::Exists(pictureIndex) && !UNFINISHED[pictureIndex]();
+    return SavedPictures::Exists(pictureIndex) && !SavedPictures::IS_UNFINISHED[pictureIndex]();
 }
 
 bool ColoringController::HasUnsavedBeginning() const {
@@ -206,14 +203,9 @@ void ColoringController::Done() {
     SaveAndLeave(true);
 }
 
-void ColoringController::Save(bool isFinished) {
-    UNFINISHED[pictureIndex].Set(!isFinished);
-    save->RenderImage(*picture, pictureIndex);
-}
-
 void ColoringController::SaveAndLeave(bool isFinished) {
     if (goBack) return;
-    if (paintbrush->HasPainted() || !HasFinishedPainting()) Save(isFinished);
+    if (paintbrush->HasPainted() || !HasFinishedPainting()) save->RenderImage(*picture, pictureIndex, isFinished);
     uiGame->Hide();
     TempDataManager::Data().LastRoom = Scenes::Room;
     Leave();
@@ -228,7 +220,11 @@ void ColoringController::Leave() {
 
 // Saves what the player has begun to paint when the scene ends without one of its buttons.
 void ColoringController::SaveBeginning() {
-    if (!goBack && HasUnsavedBeginning()) Save(false);
+    if (!goBack && HasUnsavedBeginning()) save->RenderImage(*picture, pictureIndex, false);
+}
+
+void ColoringController::OnPause(bool paused) {
+    if (paused) SaveBeginning();
 }
 
 void ColoringController::OnQuit() {

@@ -57,6 +57,7 @@ public:
 protected:
     void OnStart() override;
     void OnUpdate() override;
+    void OnPause(bool paused) override;
     void OnQuit() override;
 
 private:
@@ -69,7 +70,6 @@ private:
     void FollowFinger();
     bool HasFinishedPainting() const;
     bool HasUnsavedBeginning() const;
-    void Save(bool isFinished);
     void SaveAndLeave(bool isFinished);
     void SaveBeginning();
     void Leave();

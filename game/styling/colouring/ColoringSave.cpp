@@ -9,7 +9,10 @@ namespace Coloring {
 
 static const std::string SAVING = "coloured picture";
 
-void ColoringSave::RenderImage(const Picture& picture, int index) {
+// An unfinished painting is marked before its file is written, and a finished one loses the mark afterwards. So a
+// player whose game is killed in between can continue the painting that is in the file.
+void ColoringSave::RenderImage(const Picture& picture, int index, bool isFinished) {
+    if (!isFinished) SavedPictures::IS_UNFINISHED[index].Set(true);
     AimAt(*cam, *picture.pictureCanvas->Object(),
           Texture::Target(int(picture.CanvasSize.x), int(picture.CanvasSize.y)));
     cam->Draw();
@@ -17,6 +20,7 @@ void ColoringSave::RenderImage(const Picture& picture, int index) {
     const auto photo = std::make_shared<Texture>(drawn.Width(), drawn.Height(), drawn.GetPixels());
     png = Background::Run(SAVING, [photo] { return photo->ToPng(); });
     pictureIndex = index;
+    this->isFinished = isFinished;
     Write();
 }
 
@@ -40,6 +44,7 @@ bool ColoringSave::FinishWriting() {
             Log::Error(std::string("The coloured picture could not be saved: ") + error.what());
         return false;
     }
+    if (isFinished) SavedPictures::IS_UNFINISHED[pictureIndex].Set(false);
     TempDataManager::Data().NewPainting = pictureIndex;
     Log::Info("Saved image /" + SavedPictures::FileName(pictureIndex));
     return true;

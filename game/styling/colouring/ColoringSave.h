@@ -12,7 +12,7 @@ public:
     Needed<Camera> cam;  // renders only when a picture is saved, and sees nothing but the picture
     AUTHORED(Component, cam)
 
-    void RenderImage(const Picture& picture, int index);
+    void RenderImage(const Picture& picture, int index, bool isFinished);
 
 protected:
     // Tries again to save the picture if saving has failed.
@@ -27,7 +27,7 @@ private:
     Work<std::string> png;
     Work<void> writing;
     int pictureIndex = 0;
-    bool hasLoggedError = false;
+    bool isFinished = false, hasLoggedError = false;
 };
 
 }  // namespace Coloring

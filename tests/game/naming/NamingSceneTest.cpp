@@ -113,11 +113,11 @@ TEST_F(NamingSceneTest, ItemsFromBubblesStayUntilThePlayerChoosesOne) {
 TEST_F(NamingSceneTest, PlayerWhoLeavesBeforePaidBubblesArriveGetsTheCoinsBack) {
     const struct {
         double seconds;  // from the payment until the player leaves
-        bool isQuit;
+        bool isKilled;
         int coins;
     } cases[] = {{0.1, false, 7}, {2, false, 7}, {2, true, 7}, {3.5, false, 2}, {8, true, 2}};
-    for (const auto& [seconds, isQuit, coins] : cases) {
-        SCOPED_TRACE(testing::Message() << seconds << (isQuit ? " s, game closed" : " s, left with the arrow"));
+    for (const auto& [seconds, isKilled, coins] : cases) {
+        SCOPED_TRACE(testing::Message() << seconds << (isKilled ? " s, game killed" : " s, left with the arrow"));
         BecomeSomebodyElse();
         CoinsBar::AddCoins(7 - CoinsBar::GetCoinsCount());
         EnterWith(SmallBlue);
@@ -125,11 +125,13 @@ TEST_F(NamingSceneTest, PlayerWhoLeavesBeforePaidBubblesArriveGetsTheCoinsBack) 
         Tap("Machine/Button");
         EXPECT_EQ(CoinsBar::GetCoinsCount(), 2);
         Advance(seconds);
-        if (isQuit)
-            StartAgain();
-        else
+        if (isKilled) {
+            Kill();
+            Enter();
+        } else {
             Tap("Hud/Back");
-        Advance(1);
+            Advance(1);
+        }
         EXPECT_EQ(CoinsBar::GetCoinsCount(), coins);
     }
 }

@@ -73,8 +73,8 @@ TEST_F(KeepingTest, OldPictureStaysUntilANewOneIsFinished) {
 }
 
 TEST_F(KeepingTest, UnfinishedPictureIsSavedOnlyIfNoOlderOneExists) {
-    enum class End { Arrow, Link, GameClosed };
-    for (const End end : {End::Arrow, End::Link, End::GameClosed})
+    enum class End { Arrow, Link, GameClosed, KilledWhileMinimised };
+    for (const End end : {End::Arrow, End::Link, End::GameClosed, End::KilledWhileMinimised})
         for (const bool hangs : {false, true}) {
             SCOPED_TRACE(std::string(NameOf(end)) + (hangs ? ", an older painting exists" : ""));
             BecomeSomebodyElse();
@@ -86,6 +86,10 @@ TEST_F(KeepingTest, UnfinishedPictureIsSavedOnlyIfNoOlderOneExists) {
             ASSERT_TRUE(Easel().uiGame->IsShown()) << "the back key must not close an unfinished picture";
             if (end == End::GameClosed) {
                 StartAgain();
+            } else if (end == End::KilledWhileMinimised) {
+                App::SetMinimised(true);
+                Background::WaitForAll();
+                Kill();
             } else if (end == End::Link) {
                 SceneObject::Make("Links")->Add<DeepLinkManager>()->ProcessDeepLinkActivation("zumbles://open?Intro");
                 Advance(0);
@@ -128,6 +132,22 @@ TEST_F(KeepingTest, UnfinishedPictureCanBeContinuedUntilItIsFinished) {
     Begin();
     Rub({AIR});
     EXPECT_EQ(Finish().At(FACE), PAPER);
+}
+
+TEST_F(KeepingTest, PictureCanBeContinuedIfItsLastSaveFailed) {
+    Begin();
+    Rub({FACE});
+    Tap("Easel/Tools/Back");
+    ASSERT_TRUE(ComesHome());
+    Begin();
+    Files::SetFaults([](std::string_view step, const Path& file) {
+        if (step == "flush" && file.extension() == ".png") throw FileError("the disk is full");
+    });
+    Tap("Done");
+    ASSERT_TRUE(ComesHome());
+    Kill();
+    Begin();
+    EXPECT_EQ(Finish().At(FACE), PINK);
 }
 
 TEST_F(KeepingTest, DamagedUnfinishedPictureStartsWhite) {
