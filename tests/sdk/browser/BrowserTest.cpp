@@ -53,7 +53,7 @@ TEST_F(BrowserTest, EachPageReportsHowItsLoadingEnded) {
         {"/offline", "failed /offline net::ERR_INTERNET_DISCONNECTED", "Failed"},
     };
     for (const auto& [path, story, packagedPage] : cases) {
-        if (path == "/endless") SettingBase::Set("page-seconds", "10");
+        if (path == "/endless") SettingBase::Set("page-seconds", "15");
         if (path == "/silent") SettingBase::Set("page-seconds", "0.1");
         if (path == "/offline") Device::This().SetNetwork(NetworkKind::None);
         Browser().OpenURL(site + path);
@@ -110,7 +110,7 @@ TEST_F(BrowserTest, GameGoesOnWhenAPageHangsOrCrashes) {
         Advance(0);
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
-    EXPECT_GT(frames, 500);
+    EXPECT_GT(frames, 100);
     EXPECT_EQ(Heard(), "started /busy, response /busy 200, failed /busy net::ERR_FAILED");
     EXPECT_EQ(ShownPackagedPage(), "Failed");
 

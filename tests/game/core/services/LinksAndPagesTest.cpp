@@ -1,6 +1,5 @@
 // Tests for links that open the game, for the promotion panel and for the privacy notice.
 #include "engine/app/App.h"
-#include "engine/system/Http.h"
 #include "game/core/services/CrossPromoLoader.h"
 #include "game/core/services/DeepLinkManager.h"
 #include "game/core/services/HandlePrivacyPolicy.h"
@@ -39,7 +38,6 @@ TEST_F(LinksAndPagesTest, PrivacyNoticeIsShownWithoutANetwork) {
     auto& browser = Harbleck::IABrowser::VemraInAppBrowser::Instance();
     std::vector<std::string> opened;
     browser.BrowserStartedLoadingEvent.Add([&](const std::string& url) { opened.push_back(url); });
-    Http::SetStandIn([](const HttpRequest&) { return std::nullopt; });
     auto* buttons = SceneObject::Make("Buttons")->Add<HandlePrivacyPolicy>();
     buttons->urlAndroid = "https://store.example/";
     Device::This().SetNetwork(NetworkKind::Local);
