@@ -47,9 +47,9 @@ int AddToCounter(const auto& counter, int amount) {
     return sum;
 }
 
-std::vector<Scenes> ScenesFrom(Scenes first) {
+std::vector<Scenes> AllScenes() {
     std::vector<Scenes> scenes;
-    for (int number = int(first); !NameOf(Scenes(number)).empty(); number++) scenes.push_back(Scenes(number));
+    for (int number = 0; !NameOf(Scenes(number)).empty(); number++) scenes.push_back(Scenes(number));
     return scenes;
 }
 }  // namespace
@@ -201,7 +201,7 @@ void AnalyticsTracker::RegisterTimeSpentInScene(Scenes scene, int secondsPlayed)
 void AnalyticsTracker::TrackEachSceneTimeCountWithMinigames() {
     if (Clock::Time() <= 0) return;
     const int minigames = *unlockedMinigamesCount ? (*unlockedMinigamesCount)() : 0;
-    for (const Scenes scene : ScenesFrom(Scenes::HarbleckIntro)) {
+    for (const Scenes scene : AllScenes()) {
         const int seconds = SECONDS_COUNT_SAVE_KEY[scene]();
         if (seconds <= 0) continue;
         const int percent = AsValue(seconds / Clock::Time() * 100);
@@ -210,7 +210,7 @@ void AnalyticsTracker::TrackEachSceneTimeCountWithMinigames() {
 }
 
 void AnalyticsTracker::TrackCoinsPerMinuteEachMap() {
-    for (const Scenes scene : ScenesFrom(Scenes::HarbleckIntro)) {
+    for (const Scenes scene : AllScenes()) {
         const auto savedCoins = COINS_COUNT_SAVE_KEY[scene], savedSeconds = SECONDS_COUNT_SAVE_KEY[scene];
         const float coins = float(savedCoins()), seconds = float(savedSeconds());
         if (coins > 0 && seconds > 0)

@@ -106,7 +106,7 @@ void TestAdsController::ShowAd(std::string_view adType, std::string_view adLocat
         testAdsReferences = Copy(test_ad_template);
         App::OnBackCaught->Add(testAdsReferences.Get(), [this] { CloseAd(false); });
     }
-    // Keep the test advert when the scene changes, since only its buttons can end it.
+    // Keep the test advert when the scene changes, since only the player can close it.
     testAdsReferences->Object()->Survive();
     testAdsReferences->textAdLocationName->SetText(adLocation);
     testAdsReferences->textAdTypeName->SetText(adType);

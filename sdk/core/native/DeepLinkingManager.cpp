@@ -88,7 +88,7 @@ void DeepLinkingManager::RegisterController(Component* controller) {
     std::ranges::move(marked->Routes(), std::back_inserter(controllerRoutes[marked->Mark()]));
 }
 
-// A link may contain secrets, so it is never written to the log.
+// A link may contain secrets, so this class never writes it to the log.
 void DeepLinkingManager::Handle(const std::string& text) {
     const auto link = Url::Parse(text);
     if (!link) return LogLinking("Error! The link isn't an absolute URL");
