@@ -15,6 +15,7 @@
 #include <csignal>
 #include <cstdlib>
 #include <cstring>
+#include <memory>
 #include <string_view>
 #include <utility>
 #include <vector>
@@ -65,6 +66,11 @@ guint loadTimer = 0;
 
 void Tell(const PageMessage& message) {
     if (!message.Send(PageMessage::SOCKET)) End();
+}
+
+std::string TextOf(ScriptMessage* message) {
+    const std::unique_ptr<char, decltype(&g_free)> text(jsc_value_to_string(ValueOf(message)), g_free);
+    return text ? text.get() : "";
 }
 
 // Sends the message as soon as the picture shows all that has happened to the page until now. A round lasts two frames.
