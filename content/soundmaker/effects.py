@@ -234,12 +234,15 @@ def SlideDown():
                (puff(0.9, 600, 3000, 0.3, 0.1), 0))
 
 
-@effect()
+@effect(level=8)
 def Bathtub():
-    parts = [(drop(chance.uniform(300, 1000), 0.1, 1.7), chance.uniform(0, 2.2), chance.uniform(0.2, 0.6)) for _ in range(30)]
-    splashes = [(puff(0.4, 500, 4500, 0.5, 0.03), at) for at in (0, 0.7, 1.5)]
-    squeaks = [(slide(900, 1250, 0.09, REED), at, 0.35) for at in (1.1, 1.25)]
-    return mix(*parts, *splashes, *squeaks)
+    """In time with animations/Toys/Bathtub.json: foam until 3.2 s, the shower from 3.6 to 6.3 s. The game plays it at volume 0.3."""
+    foam = [(drop(chance.uniform(300, 1000), 0.1, 1.7), chance.uniform(0, 3.1), chance.uniform(0.2, 0.6)) for _ in range(42)]
+    splashes = [(puff(0.4, 500, 4500, 0.5, 0.03), at) for at in (0, 0.7, 1.5, 2.2, 2.7)]
+    squeaks = [(slide(900, 1250, 0.09, REED), at, 0.35) for at in (1.1, 1.25, 2.5)]
+    shower = shaped(filtered(noise(2.7), 900, 4200), [(0, 0), (0.15, 0.5), (2.3, 0.5), (2.7, 0)])
+    drips = [(drop(chance.uniform(600, 1600), 0.05, 1.5), chance.uniform(3.6, 6.2), chance.uniform(0.1, 0.4)) for _ in range(50)]
+    return mix(*foam, *splashes, *squeaks, (shower, 3.6), *drips)
 
 
 @effect()
@@ -330,9 +333,15 @@ def BoxDrop():
 
 @effect(level=-3)
 def SkateboardRide():
-    rolling = shaped(filtered(noise(2.4), 250, 1300), [(0, 0), (0.3, 1.4), (1.9, 1.4), (2.4, 0)])
-    return mix(rolling, *((wood(480, 0.05), 0.25 + i * 0.21, 0.4) for i in range(9)), (slide(420, 780, 0.3), 1.0, 0.3),
-               (thump(130), 1.45, 0.6))
+    """In time with clips/Skateboard.json: at each end the board jumps, and lands after half a second."""
+    parts = []
+    for start, end in ((0, 1.1), (1.6, 3.4), (3.9, 5)):
+        length = end - start
+        rolling = shaped(filtered(noise(length), 250, 1300), [(0, 0), (0.2, 1.4), (length - 0.15, 1.4), (length, 0)])
+        parts += [(rolling, start), *((wood(480, 0.05), start + 0.15 + i * 0.21, 0.4) for i in range(int((length - 0.15) / 0.21)))]
+    for jump in (1.1, 3.4):
+        parts += [(slide(420, 780, 0.3), jump, 0.3), (thump(130), jump + 0.5, 0.6)]
+    return mix(*parts)
 
 
 @effect()
@@ -664,7 +673,7 @@ def DanceLoose():
     return mix(*parts)
 
 
-@effect(level=-3)
+@effect(level=1)
 def ToyCarousel():
     sheet = Sheet(6.4, loop=True)
     tune = [("e5", 0), ("g5", 1), ("c6", 2), ("b5", 3), ("a5", 5), ("g5", 6), ("f5", 7), ("a5", 8), ("g5", 9), ("e5", 11),
@@ -688,7 +697,7 @@ def DanceLandHome():
 
 # --- Boxes, portals and tunes
 
-@effect(variants=2)
+@effect(variants=2, level=-5)
 def BoxRattle():
     return mix(*((wood(chance.uniform(260, 520), 0.09), i * 0.065, chance.uniform(0.6, 1)) for i in range(6)))
 
@@ -820,10 +829,11 @@ def FairyGirlBeginDrag():
     return mix((sparkle("e7 g7 b7 g7"), 0, 0.7), (sung("ui", 0.3, [(0, 680), (0.2, 980), (0.3, 920)]), 0.03, 0.6))
 
 
-@effect(level=-3)
+@effect(variants=3, level=-3)
 def FairyHello():
-    return mix((sung("e", 0.14, [(0, 900), (0.14, 960)], breath=0.1), 0), (sung("ou", 0.4, [(0, 790), (0.1, 740), (0.4, 800)], vibrato=0.25), 0.17),
-               (sparkle("g7 e7 c7"), 0.2, 0.3))
+    high = pick([1, 0.89, 1.12])
+    return mix((sung("e", 0.14, [(0, 900 * high), (0.14, 960 * high)], breath=0.1), 0),
+               (sung("ou", 0.4, [(0, 790 * high), (0.1, 740 * high), (0.4, 800 * high)], vibrato=0.25), 0.17), (sparkle("g7 e7 c7"), 0.2, 0.3))
 
 
 @effect(level=-3)

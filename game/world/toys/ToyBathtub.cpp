@@ -31,7 +31,7 @@ void ToyBathtub::EndEquip() {
 }
 
 void ToyBathtub::BeginToyAnimation() {
-    SoundController::PlaySound(Sounds::Bathtub, {.volume = 0.3f, .x = Object()->Position().x});
+    splashing = SoundController::PlaySound(Sounds::Bathtub, {.volume = 0.3f, .x = Object()->Position().x});
     animList->ClearTrack(0);
     timeInToy = animList->PlayAnimation(ToyAnimation::Active, false)->Length();
 }
@@ -42,6 +42,7 @@ void ToyBathtub::EndRemove() {
 }
 
 void ToyBathtub::StopToyAnimation() {
+    splashing.Stop();
     animList->ResetTrack(0);
     animList->PlayAnimation(ToyAnimation::Idle, true);
     if (shampoo) shampoo->Object()->Destroy();

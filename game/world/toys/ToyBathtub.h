@@ -1,6 +1,7 @@
 // A bath that lasts as long as its clip. Events in the clip switch foam and shower on and off.
 #pragma once
 
+#include "engine/audio/Voice.h"
 #include "engine/draw/particles/Particles.h"
 #include "game/world/figures/ToyAnimations.h"
 #include "game/world/toys/ToyBase.h"
@@ -24,4 +25,5 @@ private:
     void OnClipEvent(const std::string& event);
 
     Ref<Particles> shampoo, water;
+    Voice splashing;
 };

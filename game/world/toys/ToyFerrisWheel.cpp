@@ -67,7 +67,8 @@ bool ToyFerrisWheel::IsFull() const {
 
 void ToyFerrisWheel::OnSeatTaken() {
     if (!IsFull()) return;
-    audioSource = SoundController::PlayLoopSound(Sounds::ToyCarousel, {.x = Object()->Position().x});
+    // A random pitch would be out of tune with the beach's music, which is still heard softly.
+    audioSource = SoundController::PlayLoopSoundCustomPitch(Sounds::ToyCarousel, {.x = Object()->Position().x});
     if (MainGameMusic* music = MusicAroundTheWheel()) music->DecreaseBeachMusicVolume(Object());
     animList->PlayAnimation(ToyAnimation::Active, false);
     for (const auto& seat : seats) seat->BeginTurn();

@@ -1,5 +1,6 @@
 #include "game/world/toys/ToyPiano.h"
 
+#include "game/core/sound/MusicController.h"
 #include "game/core/sound/SoundController.h"
 #include "game/world/ParticlesDatabase.h"
 
@@ -17,14 +18,16 @@ Sequence InstrumentNote::Shine() {
 }
 
 void ToyPiano::BeginToyAnimation() {
+    const float x = Object()->Position().x;
     // A random pitch would be out of tune with the keys.
-    accompaniment =
-        SoundController::PlayLoopSoundCustomPitch(Sounds::PianoDrums, {.pitch = 1, .x = Object()->Position().x});
+    accompaniment = SoundController::PlayLoopSoundCustomPitch(Sounds::PianoDrums, {.pitch = 1, .x = x});
+    MusicController::ChangeMusicVolume(Object(), -0.8f, x, 60);  // as beside a boombox
     animList->PlayAnimation(ToyAnimation::Active, true);
 }
 
 void ToyPiano::StopToyAnimation() {
     accompaniment.Stop();
+    MusicController::ResetMusicVolume(Object());
     animList->PlayAnimation(ToyAnimation::Idle, true);
 }
 

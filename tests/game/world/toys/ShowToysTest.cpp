@@ -200,6 +200,15 @@ TEST_F(ShowToysTest, PetStaysOnThePianoWhenThePlayerMissesTheKeys) {
     EXPECT_EQ(CountHops(Ride<ToyPiano>()), 0);
 }
 
+TEST_F(ShowToysTest, RoomMusicIsQuietWhileAPetPlaysThePiano) {
+    const Ref<AudioSource>& music = MusicController::Instance()->mainMusic->roomMusic.sources.front();
+    const float loudness = music->volume;
+    auto* toy = Ride<ToyPiano>();
+    EXPECT_LT(music->volume, loudness * 0.3f);
+    ASSERT_TRUE(Within(15, [&] { return toy->State() == ToyState::Empty; }));
+    EXPECT_EQ(music->volume, loudness);
+}
+
 TEST_F(ShowToysTest, EachTapOnTheDrumsAddsAJumpUpToTheLimit) {
     auto* toy = Scene::Find<ToyDrums>();
     toy->minJumps = 2;
