@@ -190,9 +190,10 @@ VOWELS = {"a": (900, 1500, 3100), "e": (550, 2200, 3000), "i": (350, 2800, 3500)
 
 @lru_cache(None)
 def vowel(name, frequency):
-    """Returns the strengths of the harmonics for a vowel of a small creature."""
+    """Returns the strengths of the harmonics for a vowel of a small creature. No resonance is lower than the sung note, else high
+    notes would be shrill."""
     def strength(hertz):
-        peaks = sum(gain / (1 + ((hertz - place) / (0.12 * place + 60)) ** 2)
+        peaks = sum(gain / (1 + ((hertz - max(place, frequency)) / (0.12 * place + 60)) ** 2)
                     for place, gain in zip(VOWELS[name], (1, 0.55, 0.2)))
         return (peaks + 0.03) / (hertz / frequency) ** 0.6
     return tuple(strength(frequency * n) for n in range(1, int(min(24, 7000 / frequency)) + 1))
