@@ -46,7 +46,7 @@ def at_home():
         "C": ("F C F C F Em Dm G",
               "z2 a2 c'2 a2 | g4 e4 | z2 a2 c'2 d'2 | e'6 z2 | d'2 c'2 a4 | b2 g2 e4 | f2 a2 d'2 c'2 | b4 d4"),
         "D": ("C Em F C Dm G C,G C",
-              "z2 e g c'3 b | b2 g6 | z2 f a c'3 a | g6 z2 | z2 d f a3 g | b2 a g d4 | e2 g2 f2 d2 | c6 z2"),
+              "c'2 b2 g4 | e2 g2 b4 | a2 c'2 a2 f2 | g6 z2 | z2 d f a3 g | b2 a g d4 | e2 g2 f2 d2 | c6 z2"),
     })
 
 
@@ -102,10 +102,10 @@ def beach_ambience():
 
 @piece("ArcadeRoom")
 def arcade_room():
-    return Piece(116, "AABA", key=-2, sections={
+    return Piece(116, "AABA", sections={
         "A": ("C C F G C Am Dm,G C",
-              "c2 e g c'2 g2 | a g e g c4 | f2 a c' f'2 c'2 | d' b g b d4 |"
-              "c2 e g c'2 e'2 | d' c' a c' e'4 | d' c' a f b a g d | c'2 g2 c'2 z2"),
+              "e2 g g g a g2 | e2 g a c'4 | f2 a a a g f2 | g2 f e d4 |"
+              "e2 g g g a g2 | a2 c' b a4 | f2 a2 g2 b2 | c'6 z2"),
         "B": ("Am Em F G Am Em F G",
               "a2 c'2 e'3 c' | b2 g2 e4 | a2 c'2 f'3 c' | d'2 b2 g4 |"
               "a2 c'2 e'3 c' | g'2 e'2 b4 | f' e' c' a f2 a2 | g b d' b g'4"),
@@ -121,8 +121,8 @@ def arcade_room():
 def jumper():
     return Piece(128, "AABA", sections={
         "A": ("Am F C G Am F G C",
-              "e2 a e c e a2 | f2 a f c f a2 | g2 c' g e g c'2 | b2 g d g3 z |"
-              "e2 a e c e a2 | a2 c' a f a c'2 | d' c' b a g a b d' | c'4 z4"),
+              "e e a2 a g e2 | f f a2 a g f2 | e e g2 g a g2 | d2 e f g4 |"
+              "e e a2 a g e2 | f f a2 c'2 a2 | b a g a b2 g2 | c'4 z4"),
         "B": ("F G Em Am F G C E",
               "c'3 a f4 | d'3 b g4 | b2 g2 e2 g2 | a6 z2 | c'3 a f2 a2 | d'3 b g2 b2 | e'4 c'4 | b2 ^g2 e4"),
     }).tune(marimba, 0.55, "xx.x", side=-0.1).tune(blown, 0.42, "..xx").tune(music_box, 0.18, ".x.x", octave=1, side=0.4) \
@@ -187,7 +187,7 @@ def portal():
         "B": ("F Em F G Am Em F G",
               "a c' f' c' a2 c'2 | g b e' b g2 b2 | a c' f' c' a2 f2 | g b d' b g4 |"
               "e'3 d' c'2 a2 | b3 a g2 e2 | f2 g2 a2 c'2 | b4 d'4"),
-    }).tune(bell, 0.45, side=0.1).tune(blown, 0.35, "..xx", octave=-1, side=-0.2) \
+    }).tune(bell, 0.7, side=0.1).tune(blown, 0.35, "..xx", octave=-1, side=-0.2) \
       .chords(glass, "1.3.4.2.", 0.2, octave=1, side=0.4).chords(kalimba, "13243214", 0.26, side=-0.35) \
       .bass(soft_bass, "1.....5.", 0.5).hum(0.15).beat("tom", "x.....o.", 0.2, ".xxx").beat("shaker", "o.o.o.o.", 0.08, side=0.3).sheet
 
@@ -243,39 +243,40 @@ def basketball_2():
       .beat("clap", "..x...x.", 0.15).beat("shaker", "xoxoxoxo", 0.1, side=0.3).sheet
 
 
-# --- The dance floor, and the three boomboxes: flower, fluffy and unicorn
+# --- The dance floor, and the three boomboxes: flower, fluffy and unicorn. Pets and boomboxes hop 120 times a minute, so each song
+# needs this tempo and a drum on every beat.
 
 @soundtrack("DanceFloor1")
 def flower():
-    return Piece(104, "ABAB", swing=0.1, key=2, sections={
+    return Piece(120, "ABAB", swing=0.1, sections={
         "A": ("C F C G C F G C",
               "g2 e2 g a2 g | a2 f2 a c'3 | g2 e2 c d2 e | d6 z2 | g2 e2 g a2 g | c'2 a2 f a3 | b2 d'2 b g2 b | c'6 z2"),
         "B": ("F G Em Am F G C C",
               "f a c' f' c'4 | g b d' g' d'4 | e'3 d' b4 | c'3 b a4 | f a c' f' c'4 | b d' b g f4 | e g c' g e2 g2 | c'4 z4"),
-    }).tune(blown, 0.42, "x.x.", side=0.1).tune(marimba, 0.5, ".xxx", side=-0.1).bass(soft_bass, "1..5.1..", 0.6) \
+    }).tune(blown, 0.42, "x.x.", side=0.1).tune(marimba, 0.5, ".xxx", side=-0.1).bass(soft_bass, "1...5.1.", 0.6) \
       .chords(ukulele, "..x...x.", 0.24, side=-0.35).chords(kalimba, ".3.4.3.2", 0.16, ".xxx", octave=1, side=0.4) \
-      .beat("kick", "x...x...", 0.34).beat("bongo", "..xo..xx", 0.13, side=0.3).beat("shaker", "xoxoxoxo", 0.12, side=-0.3).sheet
+      .beat("kick", "x.o.x.o.", 0.34).beat("bongo", "..xo..xx", 0.13, side=0.3).beat("shaker", "xoxoxoxo", 0.12, side=-0.3).sheet
 
 
 @soundtrack("DanceFloor2")
 def fluffy():
-    return Piece(96, "ABAB", key=-2, sections={
+    return Piece(120, "ABAB", sections={
         "A": ("C Em F G C Em F G",
               "c'4 b2 g2 | b4 g4 | a3 b a2 f2 | g6 z2 | c'4 e'2 d'2 | b4 g2 b2 | a2 c'2 f2 a2 | g2 a2 b4"),
         "B": ("Am F C G Am F C G",
               "e'2 e' d' c'2 a2 | c'2 c' b a2 f2 | g2 c' d' e'4 | d'2 c' b g4 |"
               "e'2 e' d' c'2 a2 | c'2 d' e' f'4 | e'2 d'2 c'2 g2 | b2 d'2 g4"),
-    }).tune(toy_piano, 0.5, side=0.1).tune(blown, 0.3, ".x.x", octave=-1, third=True, side=-0.2) \
-      .bass(soft_bass, "1..1.5..", 0.6).hum(0.12).chords(kalimba, "1234123412341234", 0.18, side=0.35).chords(ukulele, "x...x...", 0.16, side=-0.35) \
-      .beat("kick", "x..x.x..", 0.34).beat("clap", "..x...x.", 0.17).beat("hat", "xoxoxoxoxoxoxoxo", 0.07, ".xxx", side=0.3).sheet
+    }).tune(toy_piano, 0.8, side=0.1).tune(blown, 0.3, ".x.x", octave=-1, third=True, side=-0.2) \
+      .bass(soft_bass, "1...5.8.", 0.6).hum(0.12).chords(kalimba, "1234123412341234", 0.18, side=0.35).chords(ukulele, "x...x...", 0.16, side=-0.35) \
+      .beat("kick", "x.o.x.o.", 0.34).beat("clap", "..x...x.", 0.17).beat("hat", "xoxoxoxoxoxoxoxo", 0.07, ".xxx", side=0.3).sheet
 
 
 @soundtrack("DanceFloor3")
 def unicorn():
-    return Piece(126, "AABA", sections={
+    return Piece(120, "AABA", sections={
         "A": ("Am F C G Am F G C",
-              "e'2 c' a e'2 c'2 | f'2 c' a f'4 | e'2 c' g e'2 g'2 | d'4 b4 |"
-              "e'2 c' a e'2 c'2 | a'2 f' c' a4 | b d' g' d' b2 d'2 | c'6 z2"),
+              "c'2 c' d' e'4 | c'2 a g a4 | g2 g a c'4 | d'2 b a g4 |"
+              "c'2 c' d' e'4 | c'2 c' d' f'4 | d'2 d' c' b2 g2 | c'6 z2"),
         "B": ("F C G Am F C G G",
               "a2 c'2 f'4 | g2 c'2 e'4 | g2 b2 d'4 | e'2 d' c' a4 | a2 c'2 f'2 a'2 | g'2 e'2 c'4 | d' e' d' b g2 b2 | d'2 g'2 d'4"),
     }).tune(bell, 0.4, "xx.x", side=0.1).tune(marimba, 0.5, octave=-1, side=-0.1).tune(blown, 0.35, "..x.", octave=-1) \
