@@ -5,6 +5,9 @@
 
 namespace DancingMinigameV2 {
 
+// The pitches of the correct taps of a sequence: a scale of five notes, which fits every chord of the battle's music.
+static constexpr float SCALE[] = {1, 1.122f, 1.335f, 1.498f, 1.682f, 2};
+
 void MovesSequence::OnEnable() {
     movesButtonsController->MoveButtonClick.Add(this, &MovesSequence::MoveButtonClickDetected);
 }
@@ -50,7 +53,7 @@ void MovesSequence::MoveButtonClickDetected(int id) {
 }
 
 void MovesSequence::CorrectClick() {
-    SoundController::PlaySound(correctClickSound);
+    SoundController::PlaySound(correctClickSound, {.pitch = SCALE[std::min(sequenceIndex, std::size(SCALE) - 1)]});
     tutorial->HideCorrectButtonEffect();
     if (++sequenceIndex == sequence.size()) return SequenceOver();
 
