@@ -69,6 +69,7 @@ public:
     Voice Play(const std::shared_ptr<SoundClip>& clip, const PlaySettings& settings);
     Source* Find(const Voice& voice);
     void End(Source& source);
+    float TimeOf(const Source& source) const;
     void Update();
     void UseSpeakers();
     bool IsListenedTo() const { return hasListener || device || !std::string(recordingFile).empty(); }
@@ -221,6 +222,14 @@ void Mixer::End(Source& source) {
     if (source.state == Source::State::Waiting) return Free(source);
     source.state = Source::State::Ending;
     source.due = Clock::RealTime() + ENDING_TIME;
+}
+
+float Mixer::TimeOf(const Source& source) const {
+    if (!device || source.state == Source::State::Waiting)
+        return float(std::fmod(source.position, source.clip->Length()));
+    float time = 0;
+    alGetSourcef(source.name, AL_SEC_OFFSET, &time);
+    return time;
 }
 
 void Mixer::Free(Source& source) {
@@ -378,6 +387,10 @@ std::span<const float> Audio::Heard() {
 
 bool Voice::IsPlaying() const {
     return mixer->Find(*this);
+}
+float Voice::Time() const {
+    const Source* source = mixer->Find(*this);
+    return source ? mixer->TimeOf(*source) : 0;
 }
 void Voice::Stop() const {
     if (Source* source = mixer->Find(*this)) mixer->End(*source);

@@ -21,6 +21,7 @@ public:
     void Stop();
     OPERATIONS(Play, Stop)
     bool IsPlaying() const { return voice.IsPlaying(); }
+    float Time() const { return voice.Time(); }  // see `Voice::Time`
 
 protected:
     void OnEnable() override;

@@ -26,6 +26,7 @@ public:
     // True from the call to `Play` until the last sample, also during its delay and while the game is paused.
     bool IsPlaying() const;
     explicit operator bool() const { return IsPlaying(); }
+    float Time() const;  // the position within the clip in seconds; 0 if the sound has ended
     void Stop() const;
 
     // Changes to a playing sound take effect at the end of the frame.

@@ -116,6 +116,9 @@ void MusicController::StopSoundtrack() {
 void MusicController::PlayNamingSoundtrack() {
     PlaySoundtrack(Track::Naming);
 }
+float MusicController::SoundtrackTime() {
+    return Instance() ? Instance()->sourceMusic->Time() : 0;
+}
 
 std::shared_ptr<SoundClip> MusicController::GetDanceFloorMusic(int index) {
     const MusicController* controller = Instance();

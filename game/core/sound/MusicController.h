@@ -40,6 +40,7 @@ public:
     // immediately, too.
     static void PlaySoundtrack(Track targetTrack, bool instantSound = false);
     void PlayNamingSoundtrack();
+    static float SoundtrackTime();  // the position within the current track in seconds; 0 if none is playing
 
     static std::shared_ptr<SoundClip> GetDanceFloorMusic(int index);  // null if there is no music with this index
 

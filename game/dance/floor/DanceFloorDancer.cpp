@@ -1,6 +1,7 @@
 #include "game/dance/floor/DanceFloorDancer.h"
 
 #include "engine/scene/Tween.h"
+#include "game/core/sound/MusicController.h"
 #include "game/core/utility/RandomHelper.h"
 
 namespace Disco {
@@ -8,6 +9,7 @@ namespace Disco {
 using Bundle = FairyGirlAnimationBundleName;
 
 static constexpr float DANCER_SCALE = 0.3f, DANCER_VOLUME = 0.5f;
+static constexpr float BEAT = 0.5f;  // all songs of the dance floor have 120 beats per minute
 
 namespace Poses {
 using enum ZumbleAnimation;
@@ -78,7 +80,7 @@ void DanceFloorDancer::PlayDanceAnimation(ZumbleAnimation anim, bool randomFaceA
     // The sound only fits the face animation "faceEmpty".
     if (randomFaceAnim && sfx && face == "faceEmpty")
         SoundController::PlaySound(sfx, {.volume = DANCER_VOLUME, .x = Object()->Position().x});
-    LoopBody(anim);
+    DanceToTheBeat(anim);
 }
 
 void DanceFloorDancer::GoToPosition(Vector3 pos) {
@@ -111,7 +113,7 @@ void DanceFloorDancer::PlayRandomDanceAnimation() {
     if (fairy) fairy->PlayRandomInBundle(Bundle::Dances, true);
     if (!pet) return;
     LoopFace(ZumbleAnimation::FaceEmpty);
-    LoopBody(ZumbleAnimation::RandomDance);
+    DanceToTheBeat(ZumbleAnimation::RandomDance);
 }
 
 void DanceFloorDancer::JumpTo(Vector3 place, Direction direction, std::function<void()> then) {
@@ -135,9 +137,19 @@ void DanceFloorDancer::LoopFace(ZumbleAnimation face) {
     PetAnim().PlayAnimation(face, true, int(AnimationTrack::Face));
 }
 
-void DanceFloorDancer::LoopBody(ZumbleAnimation body) {
-    PetAnim().PlayAnimation(body, true, int(AnimationTrack::Body));
+EntryRef DanceFloorDancer::LoopBody(ZumbleAnimation body) {
+    const EntryRef clip = PetAnim().PlayAnimation(body, true, int(AnimationTrack::Body));
     TryPlayWingAnimations(body);
+    return clip;
+}
+
+// Slows the clip down to a whole number of beats, and starts it as if it had begun on the last beat of the song.
+void DanceFloorDancer::DanceToTheBeat(ZumbleAnimation dance) {
+    const EntryRef clip = LoopBody(dance);
+    const float beats = std::ceil(clip->Length() / BEAT - 0.01f);
+    if (beats <= 0) return;
+    clip->speed = clip->Length() / (beats * BEAT);
+    clip->SetTime(std::fmod(MusicController::SoundtrackTime(), BEAT) * clip->speed);
 }
 
 void DanceFloorDancer::TryPlayWingAnimations(ZumbleAnimation body) {

@@ -197,6 +197,19 @@ TEST_F(Unheard, SoundsEndOnTimeEvenWithoutAnAudioDevice) {
     EXPECT_TRUE(Audio::Heard().empty());
 }
 
+TEST_F(Unheard, PositionWithinALoopIsKnownWithAndWithoutAnAudioDevice) {
+    for (const bool hasDevice : {false, true}) {
+        if (hasDevice) Audio::Listen();
+        const Voice loop = Audio::Play(Tone(0.5), {.pitch = 2, .loop = true, .from = 0.2f});
+        for (const double expected : {0.2, 0.4, 0.1, 0.3}) {
+            EXPECT_NEAR(loop.Time(), expected, 0.05) << hasDevice;
+            Advance(0.1);
+        }
+        loop.Stop();
+        EXPECT_EQ(loop.Time(), 0);
+    }
+}
+
 TEST_F(AudioTest, LengthOfASoundIsKnownWithoutLoadingIt) {
     const std::vector<std::string> names = Assets::Names("sounds");
     int tried = 0;

@@ -1,6 +1,8 @@
 // The dancers on the dance floor: who they are, where they stand, and how they move.
 #include <set>
 
+#include "engine/scene/Template.h"
+#include "game/core/sound/MusicController.h"
 #include "game/styling/UnicornSkinController.h"
 #include "tests/game/dance/floor/DanceFloorRun.h"
 
@@ -99,6 +101,33 @@ TEST_F(DancersTest, EachMoveHasItsOwnAnimation) {
     Tap("FormationLine");
     Advance(0.7);
     for (const DanceFloorDancer* dancer : Dancers()) EXPECT_TRUE(IsAt(dancer, dancer->InitPos()));
+}
+
+TEST_F(DancersTest, PetsLandOnTheBeatWheneverAJumpIsChosen) {
+    constexpr float BEAT = 0.5f;
+    Template::Find("Services/MusicController")->Copy();
+    OwnAllMoves();
+    Begin(2);
+    ASSERT_GT(MusicController::SoundtrackTime(), 1);
+    Figure& pet = *Dancers().front()->GetInChildren<Figure>();
+    const auto isInTheAir = [&, place = pet.Data().PlaceInPose(Keyed::Move, "body")] {
+        return pet.Pose().Value(place).y > 5;
+    };
+    for (int jump = 0; jump < 5; jump++) {
+        Advance(0.13);
+        const std::string name = "Jump" + std::to_string(jump);
+        Pick(name);
+        Advance(0.3);
+        int landings = 0;
+        for (int frame = 0; frame < 4 * 60; frame++) {
+            const bool wasInTheAir = isInTheAir();
+            Advance(0);
+            if (!wasInTheAir || isInTheAir()) continue;
+            landings++;
+            EXPECT_NEAR(std::remainder(MusicController::SoundtrackTime(), BEAT), 0, 0.05) << name;
+        }
+        EXPECT_GE(landings, 2) << name;
+    }
 }
 
 TEST_F(DancersTest, DanceFloorReturnsToItsNormalColoursAfterALightEffect) {
