@@ -1,6 +1,7 @@
 // The special behaviour of toys such as the treadmill, the Ferris wheel and the piano. AllRidesTest.cpp checks what all
 // toys have in common.
 #include "game/core/sound/MusicController.h"
+#include "game/core/sound/SoundController.h"
 #include "game/world/arcade/toys/LavaLampToy.h"
 #include "game/world/toys/ToyBathtub.h"
 #include "game/world/toys/ToyDrums.h"
@@ -9,6 +10,7 @@
 #include "game/world/toys/ToyPiano.h"
 #include "game/world/toys/ToyTreadmill.h"
 #include "game/world/toys/TreeToy.h"
+#include "sdk/core/save/Indicators.h"
 #include "tests/game/world/toys/ToyRoom.h"
 
 class ShowToysTest : public ToyRoom {
@@ -234,6 +236,21 @@ TEST_F(ShowToysTest, BathShowsFoamBeforeWater) {
     ASSERT_TRUE(Within(2, [&] { return toy->State() == ToyState::Empty; }));
     Advance(0.05);
     EXPECT_TRUE(toy->shampooPivot->Children().empty() && toy->waterPivot->Children().empty());
+}
+
+TEST_F(ShowToysTest, ShowerIsSilentAsSoonAsItsPetIsCalledAway) {
+    Audio::Listen();
+    Template::Find("Services/SoundController")->Copy();
+    IndicatorManager::GetController(IndicatorType::Music).SetValue(false);
+    const auto loudness = [] {
+        Advance(0.2);
+        return std::ranges::max(Audio::Heard()) - std::ranges::min(Audio::Heard());
+    };
+    Ride<ToyBathtub>();
+    Advance(4.5);
+    EXPECT_GT(loudness(), 0.01f);
+    pet->Free();
+    EXPECT_LT(loudness(), 0.001f);
 }
 
 TEST_F(ShowToysTest, PetIsInTheAirWheneverTheSkippingRopePasses) {
