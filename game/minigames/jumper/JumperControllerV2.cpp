@@ -181,9 +181,7 @@ void JumperControllerV2::WinEndGame(int levelIndex) {
 }
 
 void JumperControllerV2::SaveHighScore() {
-    if (tower.Score() <= PlayerDataManager::JumperHighScore()) return;
-    PlayerDataManager::JumperHighScore.Set(tower.Score());
-    SavedData::SaveSoon();
+    if (tower.Score() > PlayerDataManager::JumperHighScore()) PlayerDataManager::JumperHighScore.Set(tower.Score());
 }
 
 RewardData JumperControllerV2::GenerateRewardData() {
