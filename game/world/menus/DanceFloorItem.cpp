@@ -23,18 +23,22 @@ bool DanceFloorItem::HoldsCamera() const {
     return UnlockSequence::Runs(*this);
 }
 
-Sequence DanceFloorItem::ShowingNewBox() {
+// Moves the camera to `x`, unless it follows a pet that opens a lock at the same time.
+static Sequence Gliding(float x) {
     constexpr float GLIDE_TIME = 6;  // in seconds, for a movement through the whole room
-    const auto hasArrived = [] { return !CameraMovement::Instance()->IsLed(); };
+    if (CameraMovement::IsFollowing()) co_return;
+    CameraMovement::Instance()->MoveCameraTo(x, GLIDE_TIME, {}, true);
+    co_await Until([] { return CameraMovement::IsFollowing() || !CameraMovement::Instance()->IsLed(); });
+}
+
+Sequence DanceFloorItem::ShowingNewBox() {
     co_await UnlockSequence::Begin(this);
     const float cameFrom = Camera::Main()->Object()->Position().x;
     World::ExtendRoomWidth();
-    CameraMovement::Instance()->MoveCameraTo(DanceFloorPos().x, GLIDE_TIME, {}, true);
-    co_await Until(hasArrived);
+    co_await Gliding(DanceFloorPos().x);
     if (UnlockConditionsManager::IsConditionAchieved(Condition())) CreateGiftBox();
     co_await 1.5;
-    CameraMovement::Instance()->MoveCameraTo(cameFrom, GLIDE_TIME, {}, true);
-    co_await Until(hasArrived);
+    co_await Gliding(cameFrom);
     co_await UnlockSequence::End(this);
 }
 

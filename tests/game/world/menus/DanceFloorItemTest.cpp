@@ -29,6 +29,19 @@ TEST_F(DanceFloorItemTest, CameraShowsTheNewGiftBoxAndReturnsToThePetThatHasGrow
     EXPECT_TRUE(Within(2, [] { return InputManager::IsInputEnabled(); }));
 }
 
+TEST_F(DanceFloorItemTest, GiftBoxAppearsEvenIfTheCameraFollowsAnotherPet) {
+    EnterWith({UnicornTypes::SmallBlue});
+    for (const double start : {1, 3}) {  // before and while the camera moves to the dance floor's place
+        SCOPED_TRACE(start);
+        Raise(UnicornTypes::TallFiery);
+        Advance(start);
+        CameraMovement::FollowObject(AnimalController::Animals().at(0)->Object(), 1.3f, 1, 0.1f);
+        EXPECT_TRUE(Within(10, InputManager::IsInputEnabled));
+        EXPECT_EQ(Boxes().size(), 1u);
+        Raise(UnicornTypes::TallFiery, AnimalLifeTypes::Egg);
+    }
+}
+
 TEST_F(DanceFloorItemTest, GiftBoxWithTheDanceFloorAppearsOnce) {
     EnterWith({UnicornTypes::SmallBlue});
     EXPECT_TRUE(Boxes().empty());
