@@ -68,21 +68,21 @@ INSTANTIATE_TEST_SUITE_P(Pools, BallPitsTest, testing::Values("BallPit", "BallPi
 
 using BallPitSlideTest = ToyRoom;
 
-TEST_F(BallPitSlideTest, BallsHeapedUpAtTheSidesRollToTheMiddle) {
+TEST_F(BallPitSlideTest, BallsFillTheMiddleOfThePoolAfterEachRide) {
+    static constexpr float RIM = -0.25f;  // hides the balls that lie lower
     EnterToPlay("BallPitSlide");
-    const auto* pool = Scene::Find<ToyBallPitSlide>();
-    const Vector3 middle = pool->Object()->Position();
-    // The heap at one side: each ball's distance from the middle, and its height over the lowest row.
-    static constexpr float LOWEST_ROW = -0.3f;
-    static constexpr Vector2 HEAP[] = {{1.6f, 0},  {1.2f, 0},     {0.8f, 0},    {0.4f, 0},   {1.4f, 0.35f},
-                                       {1, 0.35f}, {0.6f, 0.35f}, {1.6f, 0.7f}, {1.2f, 0.7f}};
-    ASSERT_LE(pool->Balls().size(), 2 * std::size(HEAP));
-    for (size_t i = 0; const auto& ball : pool->Balls()) {
-        const Vector2 place = HEAP[i / 2];
-        ball->Object()->SetPosition(middle + Vector3(i++ % 2 ? place.x : -place.x, place.y + LOWEST_ROW, 0));
-        ball->rb->SetVelocity(Vector3(0));
+    auto* pool = Scene::Find<ToyBallPitSlide>();
+    for (int ride = 0; ride < 6; ride++) {
+        ASSERT_TRUE(Seat(*pet, *pool));
+        ASSERT_TRUE(Within(12, [&] { return pool->State() == ToyState::Empty; }));
+        Advance(3);
+        for (const float x : {-0.6f, -0.3f, 0.f, 0.3f, 0.6f}) {
+            float top = -9;
+            for (const auto& ball : pool->Balls()) {
+                const Vector3 place = ball->Object()->Position() - pool->Object()->Position();
+                if (std::abs(place.x - x) <= 0.3f) top = std::max(top, place.y);
+            }
+            EXPECT_GT(top, RIM) << "ride " << ride << ", " << x << " from the middle";
+        }
     }
-    Advance(3);
-    EXPECT_TRUE(std::ranges::any_of(
-        pool->Balls(), [&](const auto& ball) { return std::abs(ball->Object()->Position().x - middle.x) < 0.2f; }));
 }
