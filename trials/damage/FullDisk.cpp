@@ -11,6 +11,7 @@
 #include "engine/system/Fields.h"
 #include "engine/system/Names.h"
 #include "game/pets/AnimalController.h"
+#include "sdk/core/save/SavedDataFile.h"
 #include "trials/Belongings.h"
 #include "trials/Hands.h"
 #include "trials/damage/Keys.h"
@@ -149,6 +150,18 @@ Case Buying(Bench& bench, const Shortage& shortage) {
     return buying;
 }
 
+// Only the small changes of the preferences fit on the disk, not the files of the saved game.
+Case BuyingWithPreferencesOnly(Bench& bench) {
+    Case buying = Buying(bench, {RLIM_INFINITY, Fills::InMidPlay, Ending::RoomAgain});
+    buying.name = "Room only for preferences, buying";
+    buying.begin = [](const Path&) {
+        Files::SetFaults([](std::string_view, const Path& file) {
+            if (file.filename() == SavedDataFile::TEMPORARY) throw FileError("File too large");
+        });
+    };
+    return buying;
+}
+
 int TryShortages(Bench& bench, Case (*caseOf)(Bench&, const Shortage&), std::initializer_list<rlim_t> rooms) {
     int cases = 0;
     for (const rlim_t room : rooms)
@@ -173,10 +186,11 @@ int FillDisk(Bench& bench) {
     return TryShortages(bench, Touring, {0, 1, 5000, whole / 2, whole - 1, 2 * whole});
 }
 
-// Tests three maximum file sizes: no file can be written, only the preferences, or also the saved data.
+// Tests three maximum file sizes: no file can be written, only the first few preferences, or also the saved data.
 int BuyOnFullDisk(Bench& bench) {
     const rlim_t whole = SizeOfSave(bench);
-    return TryShortages(bench, Buying, {0, whole - 1, whole + 1000});
+    bench.Run(BuyingWithPreferencesOnly(bench));
+    return 1 + TryShortages(bench, Buying, {0, whole - 1, whole + 1000});
 }
 
 int ProveChecksOfDisk(Bench& bench) {

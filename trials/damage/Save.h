@@ -20,7 +20,7 @@ struct Save {
     static void Replace(const Path& player, const std::string& key, const std::string& value);
     static Path MainFile(const Path& player);
 
-    // The values that the game would load: all in `data`, and those in `preferences` that `data` lacks.
+    // All values in `data`, and those in `preferences` that `data` lacks.
     Values All() const;
 };
 
