@@ -147,15 +147,16 @@ void DeleteOtherPreferences() {
 void TakeNewestSave(bool isMainFile, bool filesWereReplaced) {
     const std::string* number = store->pairs.Find(SAVE_NUM);
     const int inFiles = ReadSaveNum(number ? *number : ""), inPreferences = ReadSaveNum(Preferences::GetText(SAVE_NUM));
-    // If the main file is damaged, the pairs come from a backup, which may be older.
-    const int oldestFile = isMainFile ? ReadSaveNum(Preferences::GetText(FILE_NUM)) : 0;
+    // A main file with a lower number is an old copy that somebody has put back. A backup may have any number: it is
+    // read if the main file is damaged.
+    const int lowestFile = isMainFile ? ReadSaveNum(Preferences::GetText(FILE_NUM)) : 0;
 
-    if (oldestFile <= inFiles && inFiles < inPreferences && !filesWereReplaced) {
+    if (lowestFile <= inFiles && inFiles < inPreferences && !filesWereReplaced) {
         // The preferences have a later state of the same game.
         store->pairs.Clear();
         AddPairsFromPreferences();
     } else if (inFiles > 0) {
-        // The files are up to date, or somebody has put an old main file back.
+        // The files are up to date, or they were put back.
         DeleteOtherPreferences();
     } else {
         // There are no files, or they come from an earlier version of the game, which didn't number its saves.
