@@ -4,6 +4,8 @@
 #include <utility>
 #include <vector>
 
+#include "engine/draw/Screen.h"
+#include "engine/system/Clock.h"
 #include "engine/system/PerRun.h"
 
 namespace {
@@ -21,6 +23,8 @@ struct State {
     std::vector<FingerEvent> waiting;
     int64_t lastPress = 0;
     int64_t primaryPress = 0;
+    Vector2 lastPressPosition{0};
+    double secondTapIgnoredUntil = 0;  // in real time
     Vector2 primaryPosition{0};
     bool multiTouch = true;
     std::optional<Vector2> mouse;
@@ -35,12 +39,19 @@ Touch* Held(int64_t finger) {
     return touch == state->touches.end() ? nullptr : &*touch;
 }
 
+bool IsIgnored(Vector2 press) {
+    return Clock::RealTime() < state->secondTapIgnoredUntil &&
+           glm::distance(press, state->lastPressPosition) < Touches::TapRadius();
+}
+
 void Begin(int64_t finger, Vector2 position) {
+    if (IsIgnored(position)) return;
     const bool alone =
         std::ranges::all_of(state->touches, [](auto& touch) { return touch.phase == TouchPhase::Ended; });
     if (!alone && !state->multiTouch) return;
     const int64_t press = ++state->lastPress;
     if (alone) state->primaryPress = press;
+    state->lastPressPosition = position;
     state->touches.push_back({finger, press, TouchPhase::Began, position, position});
 }
 
@@ -104,6 +115,15 @@ bool Touches::PointerReleased() {
 }
 Vector2 Touches::PointerPosition() {
     return state->primaryPosition;
+}
+
+float Touches::TapRadius() {
+    return 50 * float(Screen::Height()) / 720;
+}
+
+void Touches::IgnoreSecondTap() {
+    constexpr double SECONDS = 0.5;
+    state->secondTapIgnoredUntil = Clock::RealTime() + SECONDS;
 }
 
 bool Touches::MultiTouch() {

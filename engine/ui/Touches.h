@@ -38,6 +38,12 @@ public:
     static bool PointerReleased();
     static Vector2 PointerPosition();
 
+    // How far, in pixels, a finger may move and still tap: the same share of the picture in a window of any size.
+    static float TapRadius();
+    // Ignores the second tap of a double tap, whose first tap has just opened or closed something. It would hit
+    // whatever has come up under the finger.
+    static void IgnoreSecondTap();
+
     // Whether several fingers can touch at the same time. If not, additional fingers are ignored. True by default.
     static bool MultiTouch();
     static void SetMultiTouch(bool on);

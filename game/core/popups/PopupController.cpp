@@ -15,6 +15,7 @@
 // --- Opening and closing
 
 void PopupController::OnEnable() {
+    Touches::IgnoreSecondTap();
     Tween::Cancel(Object());
     finishedAnimating = !animateIn;
     if (animateIn) {
@@ -28,6 +29,7 @@ void PopupController::OnEnable() {
 
 // Stops the growing animation, so that a popup that is closed early doesn't call `FinishAnimating`.
 void PopupController::OnDisable() {
+    Touches::IgnoreSecondTap();
     Tween::Cancel(Object());
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/system/Clock.h"
 #include "engine/system/Random.h"
+#include "engine/ui/Touches.h"
 #include "game/core/save/PlayerDataManager.h"
 #include "game/core/sound/SoundController.h"
 #include "game/pets/AnimalData.h"
@@ -73,6 +74,7 @@ bool UIAnimalSelection::CloseOverlay() {
 }
 
 void UIAnimalSelection::Open(std::function<void()> onSelectComplete) {
+    Touches::IgnoreSecondTap();
     parentObj->Show();
     SetupButtons();
     OnSelectComplete = std::move(onSelectComplete);
@@ -96,6 +98,7 @@ Sequence UIAnimalSelection::Opening() {
 void UIAnimalSelection::Close() {
     StopSequences();
     backBtn->Disable();
+    Touches::IgnoreSecondTap();
     parentObj->Hide();
     OnSelectComplete = {};
 }

@@ -29,6 +29,7 @@ constexpr const char* NO_ADDRESS = "about:blank";
 }  // namespace
 
 void PageView::OnEnable() {
+    Touches::IgnoreSecondTap();
     if (header) App::OnBackCaught->Add(this, &PageView::AskToClose);
 }
 
@@ -50,6 +51,7 @@ void PageView::OnUpdate() {
 }
 
 void PageView::OnDisable() {
+    Touches::IgnoreSecondTap();
     App::OnBackCaught->Remove(this);
     Typing::End(*this);
     page = nullptr;

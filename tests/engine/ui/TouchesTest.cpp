@@ -5,6 +5,7 @@
 #include <functional>
 #include <string>
 
+#include "engine/system/Clock.h"
 #include "engine/system/PerRun.h"
 
 namespace {
@@ -77,6 +78,24 @@ TEST_F(TouchesTest, EachPressOfAFingerHasItsOwnNumber) {
     Frame(), Frame();
     EXPECT_NE(Touches::All()[0].press, first);
     EXPECT_EQ(Touches::Find(first), nullptr);
+}
+
+TEST_F(TouchesTest, OnlyTheSecondTapOfADoubleTapIsIgnored) {
+    const auto tap = [](float x) {
+        Press(1, x), Lift(1, x);
+        const bool counts = !Frame().empty();
+        Frame(), Frame();
+        return counts;
+    };
+    EXPECT_TRUE(tap(100));
+    EXPECT_TRUE(tap(100)) << "nothing has opened or closed";
+    Touches::IgnoreSecondTap();
+    Clock::BeginFrame(0.3f);
+    EXPECT_FALSE(tap(149));
+    EXPECT_TRUE(tap(150)) << "the ignored tap must not count as the last one";
+    EXPECT_FALSE(tap(150));
+    Clock::BeginFrame(0.25f);
+    EXPECT_TRUE(tap(150)) << "ignored taps must not prolong the time";
 }
 
 TEST_F(TouchesTest, SecondFingerNeverReplacesTheFirstFingerAsMainTouch) {
