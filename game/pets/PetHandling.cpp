@@ -1,7 +1,6 @@
 // How a pet moves while the player holds it, after it was thrown, while it jumps, and while a script controls it.
 #include <cmath>
 
-#include "engine/draw/Screen.h"
 #include "engine/scene/Maths.h"
 #include "engine/scene/Tween.h"
 #include "engine/system/Clock.h"
@@ -46,10 +45,7 @@ void Pet::EnterDragging() {
 void Pet::StepDragging() {
     const Camera* camera = Camera::Main();
     if (!touch || !camera) return;
-    // Keep the finger's position inside the window, else the pet would follow it beyond the room's walls. The mouse may
-    // leave the window, and a window that shrinks can leave a resting finger outside.
-    const Vector2 pixel = glm::clamp(Vector2(touch->screenPos), Vector2(0), Screen::Size());
-    const Vector3 finger = camera->ToWorld(Vector3(pixel, 0));
+    const Vector3 finger = camera->ToWorld(touch->screenPos);
     const float height = finger.y - 0.5f, nearest = Surroundings::MinZ(), deepest = Surroundings::MaxZ();
     const float depth = std::clamp(Surroundings::FloorDepth(height), nearest, (nearest + deepest) / 2);
     rigidBody->SetVelocity(20.f * (Vector3(finger.x, height, depth) - Position()));

@@ -57,7 +57,7 @@ struct Surroundings {
     // A null `touch` means that the drag was interrupted. Then the pet isn't offered to any toy or machine.
     static void Dropped(BaseAnimalBehaviour& pet, const TouchRef& touch);
     // Scrolls the room if the finger is within `zone` pixels of the left or right edge, faster when it is closer to the
-    // edge.
+    // edge. Does nothing while a popup is open.
     static void ScrollAtEdges(float screenX, float zone = 128);
 
     // --- Events in the room

@@ -3,6 +3,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/system/Clock.h"
 #include "game/core/motion/ParticlesPlayer.h"
+#include "game/core/popups/PopupsManager.h"
 #include "game/economy/daily/DailyBonus.h"
 #include "game/world/BedBehaviour.h"
 #include "game/world/CameraMovement.h"
@@ -83,9 +84,11 @@ void Surroundings::PickedUp(SceneObject* object) {
 }
 void Surroundings::Dropped(BaseAnimalBehaviour& pet, const TouchRef& touch) {
     if (touch) BaseRoomController::TryInteractWithReleasedAnimal(&pet, touch);
-    BaseRoomController::RemoveDraggingObject();
+    // The player may already hold another object in the other hand.
+    if (BaseRoomController::GetDraggingObject() == pet.Object()) BaseRoomController::RemoveDraggingObject();
 }
 void Surroundings::ScrollAtEdges(float screenX, float zone) {
+    if (PopupsManager::HasActivePopup()) return;
     constexpr float SPEED = 16;
     const float right = float(Screen::Width()) - zone;
     const float depth = screenX > right ? screenX - right : screenX < zone ? screenX - zone : 0;

@@ -18,7 +18,7 @@ VemraTouch::VemraTouch(Vector2 screenPosition, Camera* camera)
 
 void VemraTouch::ComputePosition() {
     if (!camSpace) return;
-    screenPos = Vector3(touch.position, 0);
+    screenPos = Vector3(InsideWindow(touch.position), 0);
     pos = camSpace->ToWorld(screenPos);
 }
 

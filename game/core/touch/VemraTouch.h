@@ -5,6 +5,7 @@
 #include <memory>
 
 #include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
 #include "engine/ui/Touches.h"
 
 enum class TouchGesture { None, Swipe };
@@ -12,8 +13,13 @@ enum class TouchGesture { None, Swipe };
 // Returns whether a finger has tapped. If the two positions, in pixels, are too far apart, the finger has scrolled or
 // dragged.
 inline bool IsTap(Vector2 pressed, Vector2 lifted) {
-    constexpr float RADIUS = 50;
-    return glm::distance(pressed, lifted) < RADIUS;
+    return glm::distance(pressed, lifted) < Touches::TapRadius();
+}
+
+// The nearest position in the window. The mouse can leave the window while it drags something, and a window that
+// shrinks can leave a resting finger outside.
+inline Vector2 InsideWindow(Vector2 pixel) {
+    return glm::clamp(pixel, Vector2(0), Screen::Size());
 }
 
 class VemraTouch {
@@ -24,8 +30,8 @@ public:
 
     Touch touch;  // the finger's state in the last update
     Ref<Camera> camSpace;
-    Vector3 pos{0};  // the finger's position in world coordinates; z is that of the camera
-    Vector3 screenPos{0};
+    Vector3 pos{0};        // the finger's position in world coordinates; z is that of the camera
+    Vector3 screenPos{0};  // the finger's position in the window, in pixels
     Vector3 startPos{0};
     bool active = true;
     TouchGesture gesture = TouchGesture::None;

@@ -1,5 +1,6 @@
 // A pet that is held, thrown, or controlled by a script.
 #include "engine/system/Clock.h"
+#include "game/core/popups/PopupsManager.h"
 #include "game/world/RoomGround.h"
 #include "game/world/TrashController.h"
 #include "game/world/toys/ToyBase.h"
@@ -23,7 +24,14 @@ TEST_F(HandlingTest, PetHeldAtTheEdgeScrollsTheRoom) {
     struct Case {
         float fingerX, speed;  // the finger's position in pixels, and the expected scrolling in units per second
     };
-    for (const auto [fingerX, speed] : {Case{1280 - 64, 8}, {64, -8}, {640, 0}, {1280 - 130, 0}, {1280 - 32, 12}}) {
+    for (const auto [fingerX, speed] : {Case{1280 - 64, 8},
+                                        {64, -8},
+                                        {640, 0},
+                                        {1280 - 128, 0},
+                                        {1280 - 32, 12},
+                                        {1280, 16},
+                                        {1280 + 1000, 16},
+                                        {-1000, -16}}) {
         SCOPED_TRACE(testing::Message() << "finger at x = " << fingerX);
         PutInView(pet);
         Touches::Press(1, BellyOf(pet));
@@ -34,7 +42,7 @@ TEST_F(HandlingTest, PetHeldAtTheEdgeScrollsTheRoom) {
         const float before = cameraX();
         Advance(0.25);
         EXPECT_NEAR(cameraX() - before, speed * 0.25f, 0.05f);
-        EXPECT_NEAR(Camera::Main()->ToScreen(pet->Position()).x, fingerX, 120)
+        EXPECT_NEAR(Camera::Main()->ToScreen(pet->Position()).x, std::clamp(fingerX, 0.f, 1280.f), 120)
             << "the pet has not stayed under the finger";
 
         // Scrolling stops at the end of the room, however long the pet is held there.
@@ -47,6 +55,33 @@ TEST_F(HandlingTest, PetHeldAtTheEdgeScrollsTheRoom) {
         EXPECT_FALSE(BaseRoomController::IsDraggingObject());
         WaitForFeet(pet);
     }
+
+    PutInView(pet);
+    Touches::Press(1, BellyOf(pet));
+    Advance(0.1);
+    Touches::Move(1, {1280, 300});
+    Advance(0.1);
+    PopupsManager::ShowPopup(Popups::Shop);
+    const float before = cameraX();
+    Advance(0.5);
+    EXPECT_EQ(cameraX(), before) << "the room has scrolled behind a popup";
+}
+
+TEST_F(HandlingTest, PetInTheOtherHandStaysTheDraggedObject) {
+    MoveIn(2);
+    const std::vector<BaseAnimalBehaviour*> pets = AnimalController::Animals();
+    for (int hand = 0; hand < 2; hand++) {
+        PutInView(pets[hand]);
+        Touches::Press(hand + 1, BellyOf(pets[hand]));
+        Advance(0.1);
+        ASSERT_EQ(pets[hand]->State(), Dragging);
+        Touches::Move(hand + 1, {400.f + 400 * float(hand), 400});
+        Advance(0.3);
+    }
+    Touches::Lift(1, {400, 400});
+    Advance(0.1);
+    EXPECT_NE(pets[0]->State(), Dragging);
+    EXPECT_EQ(BaseRoomController::GetDraggingObject(), pets[1]->Object());
 }
 
 TEST_F(HandlingTest, PetHeldWhileTheWindowShrinksLandsInTheRoom) {
