@@ -4,26 +4,13 @@
 #include "engine/ui/Canvas.h"
 #include "game/core/sound/SoundController.h"
 
-void MachineButton::OnTouch(const TouchRef& newTouch) {
-    if (!newTouch) return;
-    touch = newTouch;
-    clickPos = Vector2(touch->screenPos);
-}
-void MachineButton::SetClicked() {
-    state = ButtonState::Clicked;
-    touch = nullptr;
-}
 bool MachineButton::clicked() {
     if (state != ButtonState::Clicked) return false;
     state = ButtonState::Neutral;
     return true;
 }
-void MachineButton::OnUpdate() {
-    if (touch && touch->WasLifted() && IsTap(clickPos, Vector2(touch->screenPos))) SetClicked();
-}
 
 void ButtonMachineStart::OnUpdate() {
-    MachineButton::OnUpdate();
     if (!clicked()) return;
     SoundController::PlaySound(Sounds::ButtonClick);
     machine->TryBeginMatching();

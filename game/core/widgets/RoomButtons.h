@@ -2,28 +2,22 @@
 #pragma once
 
 #include "engine/ui/Button.h"
-#include "game/core/touch/InputManager.h"
+#include "game/core/touch/ITappable.h"
 
 enum class ButtonState { Neutral, Clicked, Canceled };
 
-// A button in the room that receives its touches from InputManager.
-class MachineButton : public Component, public ITouchable, public IScrollsRoom {
+class MachineButton : public Component, public ITappable {
 public:
     AUTHORED(Component)
 
-    void OnTouch(const TouchRef& touch) override;
-    virtual void SetClicked();
+    virtual void SetClicked() { state = ButtonState::Clicked; }
     // Returns true once for each click.
     bool clicked();
 
 protected:
-    void OnUpdate() override;
+    void OnTap() override { SetClicked(); }
 
     ButtonState state = ButtonState::Neutral;
-
-private:
-    TouchRef touch;
-    Vector2 clickPos{0};
 };
 
 // A machine that makes an egg from two matching pets. `ButtonMachineStart` starts it.

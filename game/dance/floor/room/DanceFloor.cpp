@@ -34,20 +34,9 @@ void DanceFloorPod::EmptyPod() {
     boxCol->SetOn(true);
 }
 
-// --- The button. It ignores touches while it is off, else such a touch would press the button when it is switched on.
-
-void DanceFloorButton::OnTouch(const TouchRef& touch) {
-    if (IsOn()) MachineButton::OnTouch(touch);
-}
-
-void DanceFloorButton::OnDisable() {
-    // Forget the current touch. `SetClicked` does that, but also changes `state`, so reset `state`.
-    SetClicked();
-    state = ButtonState::Neutral;
-}
+// --- The button
 
 void DanceFloorButton::OnUpdate() {
-    MachineButton::OnUpdate();
     if (!clicked()) return;
     SoundController::PlaySound(Sounds::ButtonClick);
     OnClicked();

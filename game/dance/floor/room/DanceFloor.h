@@ -54,17 +54,13 @@ private:
     int podIndex = 0;
 };
 
-// A button that ignores touches while its `DanceFloorButton` component is switched off.
 class DanceFloorButton : public MachineButton {
 public:
     AUTHORED(MachineButton)
     Event<> OnClicked;
 
-    void OnTouch(const TouchRef& touch) override;
-
 protected:
     void OnUpdate() override;
-    void OnDisable() override;
 };
 
 class DanceFloor : public Component, public IRoomThing, public ISeatsFairy {

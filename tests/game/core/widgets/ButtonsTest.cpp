@@ -239,18 +239,23 @@ TEST_F(ButtonsTest, AllImagesOfAButtonAreTintedTogether) {
 }
 
 TEST_F(ButtonsTest, MachineIsStartedByATapButNotByASwipe) {
-    for (const auto& [way, cancelled, clicked] :
-         {std::tuple(49.f, false, true), {50.f, false, false}, {0.f, true, false}}) {
+    struct Case {
+        int windowHeight;
+        float way;
+        bool clicked;
+    };
+    for (const auto& [windowHeight, way, clicked] : {Case{720, 49, true},
+                                                     {720, 50, false},
+                                                     {360, 24, true},
+                                                     {360, 25, false},
+                                                     {2160, 149, true},
+                                                     {2160, 150, false}}) {
+        SCOPED_TRACE(testing::Message() << way << " pixels in a window of height " << windowHeight);
+        Screen::SetSize(windowHeight * 16 / 9, windowHeight);
         Build(R"({"name": "Start", "MachineButton": {}})");
         auto* button = Find<MachineButton>("Start");
-        const auto finger = std::make_shared<VemraTouch>(Vector2(0), nullptr);
-        button->OnTouch(finger);
-        Advance(0.1);
         EXPECT_FALSE(button->clicked());
-        finger->screenPos.x = way;
-        finger->touch.cancelled = cancelled;
-        finger->touch.phase = TouchPhase::Ended;
-        Advance(0.1);
+        button->OnPointerClick({.farthest = {way, 0}});
         EXPECT_EQ(button->clicked(), clicked);
         EXPECT_FALSE(button->clicked()) << "one tap was reported twice";
     }
