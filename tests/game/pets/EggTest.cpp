@@ -169,9 +169,11 @@ TEST_F(EggTest, EggIsTappedThroughAPetInFrontOfIt) {
     pet->SetPosition(Egg()->Position() - Vector3(0, 0, 1));
     CameraMovement::SetPosition(Egg()->Position().x, true);
     Advance(0.1);
-    const Vector2 pixel(Camera::Main()->ToScreen(Egg()->Position() + Vector3(0, 1, 0)));
-    Touches::Press(1, pixel);
-    Touches::Lift(1, pixel);
-    Advance(0.1);
-    EXPECT_EQ(Shows("crack"), "1");
+    for (const auto& [above, cracks] : {std::pair(1.1f, ""), {0.8f, "1"}}) {
+        const Vector2 pixel(Camera::Main()->ToScreen(Egg()->Object()->ToWorld({0, above, 0})));
+        Touches::Press(1, pixel);
+        Touches::Lift(1, pixel);
+        Advance(0.1);
+        EXPECT_EQ(Shows("crack"), cracks) << "tapped at the height " << above;
+    }
 }

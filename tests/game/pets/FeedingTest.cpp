@@ -137,6 +137,21 @@ TEST_F(FeedingTest, DraggedItemScrollsTheRoomOnlyAfterLeavingItsSlot) {
     EXPECT_GT(cameraX(), 0.5f);
 }
 
+TEST_F(FeedingTest, AppleIsTakenByTheBasketToo) {
+    Own(UnicornTypes::SmallBlue);
+    Enter();
+    const auto& apple = *Scene::Find<ItemFoodBox>();
+    const Rect basket = apple.Object()->Parent()->Get<Rectangle>()->Bounds();
+    for (const Vector2 place : {Vector2(0.5f, 0.1f), {0.05f, 0.4f}, {0.95f, 0.4f}}) {
+        const Vector2 pixel = basket.Min() + place * basket.Size();
+        Touches::Press(1, pixel);
+        Advance(0.1);
+        EXPECT_EQ(apple.State(), ItemState::Dragging) << place.x << ", " << place.y;
+        Touches::Lift(1, pixel);
+        Advance(1.1);
+    }
+}
+
 TEST_F(FeedingTest, FirstBottleWigglesUntilItIsTaken) {
     SaveNewborn(UnicornTypes::SmallBlue, 0, AnimalBabyStatus::Hungry);
     Enter();
