@@ -44,15 +44,16 @@ void NamingItem::DestroyItem() {
 
 bool NamingItem::CanClick() const {
     const NamingController& scene = *NamingController::NamingInstance();
-    return !DisabledInteraction && scene.State() == NamingSceneState::Selection && scene.CurrentArea() == Area();
+    return !DisabledInteraction && !isAnimating && scene.State() == NamingSceneState::Selection &&
+           scene.CurrentArea() == Area();
 }
 
 void NamingItem::OnPointerDown(const PointerEvent&) {
-    if (CanClick() && !isAnimating) Tween::Scale(Object(), 0.9f, 0.15f);
+    if (CanClick()) Tween::Scale(Object(), 0.9f, 0.15f);
 }
 
 void NamingItem::OnPointerUp(const PointerEvent&) {
-    if (CanClick() && !isAnimating) Tween::Scale(Object(), 1, 0.15f, {.ease = Ease::OutBack});
+    if (CanClick()) Tween::Scale(Object(), 1, 0.15f, {.ease = Ease::OutBack});
 }
 
 void NamingItem::OnPointerClick(const PointerEvent&) {

@@ -3,11 +3,12 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Tween.h"
 #include "game/core/sound/SoundController.h"
+#include "game/core/touch/ITappable.h"
 
 namespace PetNaming {
 
-void ItemEffect::OnPointerDown(const PointerEvent&) {
-    if (PlayEffect()) SoundController::PlaySound(touchSfx, {.x = Object()->Position().x});
+void ItemEffect::OnPointerClick(const PointerEvent& finger) {
+    if (IsTap(finger) && PlayEffect()) SoundController::PlaySound(touchSfx, {.x = Object()->Position().x});
 }
 
 bool ClatterEffect::PlayEffect() {

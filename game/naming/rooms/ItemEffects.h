@@ -1,4 +1,4 @@
-// Effects for small objects in the naming rooms: when the player touches them, they rattle or jump.
+// Effects for small objects in the naming rooms: when the player taps them, they rattle or jump.
 #pragma once
 
 #include "engine/audio/Audio.h"
@@ -8,7 +8,7 @@
 
 namespace PetNaming {
 
-class ItemEffect : public Component, public IPointerDownHandler {
+class ItemEffect : public Component, public IPointerClickHandler {
 public:
     std::shared_ptr<SoundClip> touchSfx;
     AUTHORED(Component, touchSfx)
@@ -16,7 +16,7 @@ public:
     // Returns false if the effect is already running and can't start again.
     virtual bool PlayEffect() = 0;
 
-    void OnPointerDown(const PointerEvent&) override;
+    void OnPointerClick(const PointerEvent& finger) override;
 };
 
 // Tilts the object to one side and to the other, then lets it bounce back.

@@ -87,10 +87,11 @@ void RoomCarousel::OnPointerDown(const PointerEvent& finger) {
     RememberState();
     NamingController::NamingInstance()->SetState(NamingSceneState::SwitchingRoom);
     isTouching = true;
+    pressX = finger.worldPosition.x;
     touchOffsets.clear();
     for (NamingRoom* room : rooms) {
         room->ChangePosition(room->X());
-        touchOffsets.push_back(finger.worldPosition.x - room->X());
+        touchOffsets.push_back(pressX - room->X());
     }
 }
 
@@ -100,14 +101,15 @@ void RoomCarousel::OnUpdate() {
     for (size_t i = 0; i < rooms.size(); i++) rooms[i]->ChangePosition(fingerX - touchOffsets[i]);
 }
 
-void RoomCarousel::OnPointerUp(const PointerEvent&) {
+// The finger's own way counts, not the position of the rooms, which may have been turning when they were touched.
+void RoomCarousel::OnPointerUp(const PointerEvent& finger) {
     if (!std::exchange(isTouching, false)) return;
-    const float x = CurrentRoom().X();
-    if (std::abs(x) >= SHORTEST_SWIPE) {
-        const float wayLeft = std::max(0.f, 1 - std::abs(x) / (ROOM_WIDTH / 2));
-        return Rotate(x > 0 ? 1 : -1, SHORTEST_ROTATION_TIME + DEFAULT_ROTATION_TIME * wayLeft);
+    const float way = finger.worldPosition.x - pressX;
+    if (std::abs(way) >= SHORTEST_SWIPE) {
+        const float wayLeft = std::max(0.f, 1 - std::abs(way) / (ROOM_WIDTH / 2));
+        return Rotate(way > 0 ? 1 : -1, SHORTEST_ROTATION_TIME + DEFAULT_ROTATION_TIME * wayLeft);
     }
-    if (std::abs(x) < 0.001f) return;
+    if (std::abs(CurrentRoom().X()) < 0.001f) return;
     // Move the rooms to their places. The swipe was too short to change the room, or the touch has stopped the rooms in
     // the middle of a turn.
     for (NamingRoom* room : rooms) room->MoveTo(room->TargetX, DEFAULT_ROTATION_TIME);

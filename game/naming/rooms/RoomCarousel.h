@@ -34,7 +34,7 @@ public:
     void Rotate(int direction, float time = DEFAULT_ROTATION_TIME);
 
     void OnPointerDown(const PointerEvent& finger) override;
-    void OnPointerUp(const PointerEvent&) override;
+    void OnPointerUp(const PointerEvent& finger) override;
 
 protected:
     void OnCreate() override;
@@ -48,6 +48,7 @@ private:
     void Rumble(float time);
 
     bool isTouching = false;
+    float pressX = 0;                 // where the finger was pressed
     std::vector<float> touchOffsets;  // x distance from each room to the finger
     Voice audioSource;
     SequenceHandle silencing;

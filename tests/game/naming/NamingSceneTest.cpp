@@ -15,15 +15,15 @@ protected:
     static bool ShowsPrice() { return Game().bubbleMachine->button->coinTag->LocalScale().x > 0.5f; }
     static std::string LastPanel() { return Scene::Find<NamingRoomName>()->namePanels.back()->Text(); }
     static std::string Panel(const std::string& letters) { return "<mspace=mspace=5em>" + letters + "</mspace>"; }
-    static void Swipe(float units) {
-        const Vector2 from = PixelOf({0, -1, 0}), to = PixelOf({units, -1, 0});
+    static void Swipe(float units, double wait = 1, Vector3 start = {0, -1, 0}) {
+        const Vector2 from = PixelOf(start), to = PixelOf(start + Vector3(units, 0, 0));
         Touches::Press(0, from);
         Advance(0.05);
         Touches::Move(0, to);
         Advance(0.05);
         EXPECT_EQ(Game().State(), State::SwitchingRoom);
         Touches::Lift(0, to);
-        Advance(1);
+        Advance(wait);
     }
     static void ExpectRestsIn(NamingArea area) {
         EXPECT_EQ(Game().CurrentArea(), area);
@@ -87,6 +87,20 @@ TEST_F(NamingSceneTest, TouchesAreBlockedUntilTheLastBubbleHasBurst) {
     Advance(0.2);
     EXPECT_TRUE(Choices().empty());
     AnalyticsTracker::OnTracked->Clear();
+}
+
+TEST_F(NamingSceneTest, ItemIsChosenOnlyOnceItIsVisible) {
+    EnterWith(SmallBlue);
+    Tap("Machine/Button");
+    ASSERT_TRUE(Reaches(State::UnpackingBubbles));
+    Vector2 last{0};
+    for (const NamingBubble* bubble : Scene::FindAll<NamingBubble>()) TapAt(last = PixelOf(bubble->TargetPos()));
+    for (int tap = 0; tap < 4; tap++) TapAt(last);
+    EXPECT_EQ(Game().State(), State::Selection);
+    EXPECT_EQ(Game().Record().name, "") << "a name was chosen before the player could read it";
+    Advance(0.3);
+    TapAt(last);
+    EXPECT_NE(Game().Record().name, "");
 }
 
 TEST_F(NamingSceneTest, ItemsFromBubblesStayUntilThePlayerChoosesOne) {
@@ -157,12 +171,34 @@ TEST_F(NamingSceneTest, ArrowButtonsAndSwipesScrollToAnotherRoom) {
     Swipe(-5);
     ExpectRestsIn(NamingArea::Hobby);
 
-    Tap("Hud/Right");
-    Advance(0.45);
-    TapAt(PixelOf({0, -1, 0}));
-    Advance(0.8);
-    // The tap has interrupted the scrolling to the next room, but the room must still arrive.
-    ExpectRestsIn(NamingArea::BFF);
+    Swipe(-5, 0.1);
+    Swipe(-5);
+    ExpectRestsIn(NamingArea::DressUp);
+
+    for (const auto& [seconds, next] : {std::pair(0.1, NamingArea::Name), {0.45, NamingArea::Color}}) {
+        Tap("Hud/Right");
+        Advance(seconds);
+        TapAt(PixelOf({0, -1, 0}));
+        Advance(0.8);
+        // The tap has interrupted the scrolling to the next room, but the room must still arrive.
+        ExpectRestsIn(next);
+    }
+}
+
+TEST_F(NamingSceneTest, SwipeOnASmallObjectScrollsAndATapLetsItHop) {
+    EnterWith(SmallBlue);
+    GoTo(NamingArea::BFF);
+    const SceneObject& toadstool = *Aim::Find("Toadstool");
+    const Vector3 place = toadstool.Position() + Vector3(0, 0.5f, 0);
+    TapAt(PixelOf(place));
+    Advance(0.2);
+    EXPECT_GT(toadstool.Position().y, place.y - 0.3f);
+    Advance(1);
+    ASSERT_EQ(Game().CurrentArea(), NamingArea::BFF);
+    Swipe(5, 0.25, place);
+    EXPECT_NEAR(toadstool.Position().y, place.y - 0.5f, 0.001);
+    Advance(1);
+    ExpectRestsIn(NamingArea::Hobby);
 }
 
 TEST_F(NamingSceneTest, RoomWallShowsThePetsNameOverAndOver) {
