@@ -5,7 +5,7 @@
 #include "engine/ui/Layout.h"
 #include "game/styling/wardrobe/DressUpAnimatedButton.h"
 
-class DressUpPanelScroll : public Component, public IPointerDownHandler, public IDragHandler {
+class DressUpPanelScroll : public Component, public IDragHandler {
 public:
     Needed<LayoutGroup> content;
     Ref<HoldButton> next, previous;  // arrows; an arrow with a CanvasGroup turns pale at the end of the list
@@ -19,7 +19,7 @@ public:
     // How far the list has been scrolled from its start.
     float Offset() const { return offset; }
 
-    void OnPointerDown(const PointerEvent&) override { ScrollBy(0); }
+    void OnMayDrag(const PointerEvent&) override { ScrollBy(0); }
     void OnDrag(const PointerEvent& event) override { ScrollBy(event.delta.y / Object()->Scale().y); }
 
 protected:

@@ -111,8 +111,14 @@ TEST_F(DressingTest, ListScrollsToItsBeginningOnlyWhenFirstOpened) {
     const SceneObject& last = *shoes.GetClothesButtons().back()->Object();
     Tap("ShoesTab");
     EXPECT_GT(shoes.panelScroll->Offset(), 500);
-    shoes.panelScroll->OnPointerDown({});
+    Advance(0.5);
+    const Vector2 passing = Aim::At(*shoes.GetClothesButtons()[6]->Object()).value();
+    Touches::Press(1, passing);
+    Advance(0);
     EXPECT_EQ(shoes.panelScroll->Offset(), 0) << "the list must jump to its beginning when a finger touches it";
+    Touches::Lift(1, passing);
+    Advance(0);
+    EXPECT_THAT(Worn(), IsEmpty()) << "the item that was passing under the finger was taken";
     EXPECT_TRUE(PlayerDataManager::IsDressUpCategoryRolledOut(DressUpCategoryType::Shoe));
     EXPECT_FALSE(Panel("Shirts").Object()->IsShown());
     Tap("ShirtsTab");
