@@ -48,21 +48,17 @@ bool BasketballCannon::MayBeAimed() const {
     return state == ToyState::Equipped && currentGameState == BasketballGameState::Gameplay;
 }
 
-void BasketballCannon::OnTouch(const TouchRef& newTouch) {
-    if (!MayBeAimed()) return;
-    touch = newTouch;
-    wasTouched = true;
-}
-
 void BasketballCannon::OnUpdate() {
-    if (hint) hint->SetShown(MayBeAimed() && !wasTouched);
+    const bool mayBeAimed = MayBeAimed();
+    wasTouched = wasTouched || (mayBeAimed && touch);
+    if (hint) hint->SetShown(mayBeAimed && !wasTouched);
+    // When the player lifts the finger, `EndRemove` fires the cannon. But there must be no shot if the system has
+    // cancelled the touch, or if the finger was lifted too early, else the player would lose a pet.
+    if (touch && touch->HasEnded() && std::exchange(touch, nullptr)->WasLifted() && mayBeAimed) return EndRemove();
     if (state != ToyState::Equipped) return;
-    // When the player lifts the finger, `EndRemove` fires the cannon. But if the system has cancelled the touch, there
-    // must be no shot, else the player would lose a pet.
-    if (touch && touch->HasEnded() && std::exchange(touch, nullptr)->WasLifted()) return EndRemove();
     if (controlType == ControllType::UserButtonClick)
         SwingBarrel();
-    else if (touch)
+    else if (touch && mayBeAimed)
         TurnToFinger();
     SeatPet();
 }

@@ -39,7 +39,7 @@ public:
     ToyState State() const { return state; }
     void SetCurrentGameState(BasketballGameState gameState) { currentGameState = gameState; }
     void BeginEquip(BasketballBall& pet);
-    void OnTouch(const TouchRef& touch) override;
+    void OnTouch(const TouchRef& finger) override { touch = finger; }
 
 protected:
     void OnStart() override;
@@ -57,7 +57,7 @@ private:
     ToyState state = ToyState::Empty;
     BasketballGameState currentGameState = BasketballGameState::Init;
     Ref<BasketballBall> ball;
-    TouchRef touch;  // the touch that aims the cannon
+    TouchRef touch;  // aims the cannon as soon as it can be aimed
     bool wasTouched = false;
     float rotationVelocity = 0, lerpTimer = 0;
 };

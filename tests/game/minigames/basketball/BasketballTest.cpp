@@ -269,6 +269,23 @@ TEST_F(BasketballTest, CannonTurnsOnlyWithinItsLimits) {
     EXPECT_GT(Release().rb->Velocity().x, 0);
 }
 
+TEST_F(BasketballTest, FingerThatCameEarlyAimsAsSoonAsThePetIsSeated) {
+    EnterCourt();
+    Touches::Press(0, FingerAt(40));
+    Touches::Lift(0, FingerAt(40));
+    ASSERT_TRUE(Within(6, [&] { return IsLoaded(); }));
+    Advance(0.5);
+    EXPECT_TRUE(IsLoaded()) << "a finger that was lifted too early has shot the pet";
+    Shoot(-50);
+
+    ASSERT_FALSE(IsLoaded());
+    Touches::Press(0, finger = FingerAt(40));
+    ASSERT_TRUE(Within(6, [&] { return IsLoaded(); }));
+    Advance(1);
+    EXPECT_NEAR(game->cannon->pivotRotTransform->Angles().z, 320, 1);
+    Release();
+}
+
 TEST_F(BasketballTest, PlayerReceivesCoinsForAShotEvenAfterPressingBack) {
     TempDataManager::Data().CollectingTunesInMinigame = true;
     EnterCourt();
