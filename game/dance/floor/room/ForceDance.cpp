@@ -108,8 +108,18 @@ void ForceDance::SetStage(bool on) {
     on ? RoomNotificationsManager::TryHideNotifications() : RoomNotificationsManager::TryShowNotifications();
 }
 
-// Lets the pets walk again, except for those that the player picked up or put on a toy while the others danced.
+// Lets the pets walk again, except for those that the player put on a toy while the others danced. A pet in the
+// player's hand walks, too. Else the tap that ends the dance would also drop the lead dancer on the machine behind it.
 void ForceDance::ReleasePets() {
-    for (BaseAnimalBehaviour* pet : std::exchange(unicorns, {}))
-        if (pet && IsUndisturbed(*pet)) pet->SetState(AnimalState::Walking);
+    for (BaseAnimalBehaviour* pet : std::exchange(unicorns, {})) {
+        if (!pet) continue;
+        if (pet->State() == AnimalState::Dragging) {
+            pet->EnableRagdoll();
+            pet->rigidBody->SetVelocity(Vector3(0));
+            Surroundings::Dropped(*pet, nullptr);
+        } else if (!IsUndisturbed(*pet)) {
+            continue;
+        }
+        pet->SetState(AnimalState::Walking);
+    }
 }

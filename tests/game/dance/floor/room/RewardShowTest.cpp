@@ -57,7 +57,9 @@ TEST_F(RewardShowTest, RewardDanceEndsWhenThePlayerPicksUpTheLeadDancer) {
     EXPECT_TRUE(ForceDance::IsForceDanceWorking());
     Touches::Press(0, OnScreen(*Pets()[0]));
     Advance(0.1);
-    EXPECT_EQ(Pets()[0]->State(), AnimalState::Dragging);
+    EXPECT_EQ(Pets()[0]->State(), AnimalState::Walking);
+    EXPECT_TRUE(IsOnFloor(*Pets()[0]));
+    EXPECT_FALSE(BaseRoomController::IsDraggingObject());
     ExpectAnOrdinaryRoom();
     EXPECT_TRUE(IsAnythingAnnounced());
 }
