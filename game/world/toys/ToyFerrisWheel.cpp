@@ -81,11 +81,14 @@ void ToyFerrisWheel::OnSeatFreed() {
 
 void ToyFerrisWheel::QueueUpOneMoreRound() {
     if (std::exchange(isQueued, true)) return;
-    const EntryRef turn = animList->AddToPlaySequence(animList->GetAnimation(ToyAnimation::Active), false);
+    if (IsFull()) {
+        const EntryRef turn = animList->AddToPlaySequence(animList->GetAnimation(ToyAnimation::Active), false);
+        // Otherwise all pets would leave when the second turn begins.
+        for (const auto& seat : seats) seat->Prolong(turn->Length());
+    } else {
+        animList->PlayAnimation(ToyAnimation::Active, false);
+    }
     animList->AddToPlaySequence(animList->GetAnimation(ToyAnimation::Idle), true);
-    if (!IsFull()) return;
-    // Otherwise all pets would leave when the second turn begins.
-    for (const auto& seat : seats) seat->Prolong(turn->Length());
 }
 
 void ToyFerrisWheel::StopWheel() {

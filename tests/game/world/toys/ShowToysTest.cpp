@@ -152,6 +152,14 @@ TEST_F(FerrisWheelTest, TapOnARiderDoesNotTurnTheWheel) {
     EXPECT_EQ(Playing(wheel->animList), "idle");
 }
 
+TEST_F(FerrisWheelTest, TapTurnsAWheelWithFreeSeatsAtOnce) {
+    CameraMovement::SetPosition(wheel->Object()->Position().x, true);
+    Advance(1);
+    TapOn(wheel, {2.2, 4.8, 0});
+    Advance(0.1);
+    EXPECT_EQ(Playing(wheel->animList), "turn");
+}
+
 TEST_F(FerrisWheelTest, TappingTheFerrisWheelAddsAtMostOneExtraRound) {
     Fill();
     TapOn(wheel, {2.2, 4.8, 0}, 2);
