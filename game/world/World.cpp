@@ -28,6 +28,7 @@
 #include "sdk/browser/PageOpeners.h"
 #include "sdk/core/ads/AdServices.h"
 #include "sdk/core/save/Indicators.h"
+#include "sdk/core/save/SaveLater.h"
 #include "sdk/debug/snapshots/GameSnapshotController.h"
 
 // The address of the developers' video channel. The button for it is hidden if this isn't a web address.
@@ -133,6 +134,7 @@ void World::SaveTime() {
     saveTimeTimer -= Clock::DeltaTime();
     if (saveTimeTimer > 0) return;
     saveTimeTimer = 1;
+    const SaveLater later;
     PlayerDataManager::LastTime.Set(Clock::Now());
     SavedKey<std::string>{PlayerDataManager::LastTime.name}.Set(Clock::Now().General());
 }

@@ -2,6 +2,7 @@
 
 #include "engine/system/Clock.h"
 #include "engine/system/Culture.h"
+#include "sdk/core/save/SaveLater.h"
 #include "sdk/core/save/SavedData.h"
 
 static std::string KeyOfAxis(std::string_view key, char axis) {
@@ -10,7 +11,9 @@ static std::string KeyOfAxis(std::string_view key, char axis) {
 
 void Saveable::OnUpdate() {
     timer += Clock::DeltaTime();
-    if (timer >= 1) ForceSave();
+    if (timer < 1) return;
+    const SaveLater later;
+    ForceSave();
 }
 
 void Saveable::ForceSave() {

@@ -21,6 +21,7 @@
 #include "sdk/core/TimeUtils.h"
 #include "sdk/core/VemraLogger.h"
 #include "sdk/core/analytics/AnalyticsClient.h"
+#include "sdk/core/save/SaveLater.h"
 #include "sdk/core/save/SavedDataFile.h"
 
 namespace {
@@ -48,6 +49,7 @@ struct Store {
     double firstLaunchTimestamp = 0;
     int firstLaunchVersionCode = 0, lastLaunchVersionCode = 0;
     bool hasChanged = false;
+    bool mayWait = false;  // whether all changes since the last save were made during a `SaveLater`
     double secondsSinceChange = 0;
     bool isUrgent = false;  // save in the next frame, without the usual delay
     int fileNum = 0;        // the number of the last save that is known to have reached the files
@@ -60,12 +62,16 @@ struct Autosave {
 PerRun<Store> store;
 PerRun<int> saveNum{0};  // the number of the last save
 PerRun<Autosave> autosave;
+PerRun<int> laters{0};  // the number of existing `SaveLater` objects
 PerRun<bool> firstRun{false};
 PerRun<std::atomic<int>> errorReports{0};
 Setting<std::string> eventHost{"event-host", ""};
 
 void MarkChanged() {
-    if (std::exchange(store->hasChanged, true)) return;
+    const bool mayWait = laters > 0;
+    if (store->hasChanged && (mayWait || !store->mayWait)) return;
+    store->hasChanged = true;
+    store->mayWait = mayWait;
     store->secondsSinceChange = 0;
 }
 
@@ -399,7 +405,16 @@ void SavedData::Tick() {
     const bool isUrgent = std::exchange(store->isUrgent, false);
     if (!store->hasChanged) return;
     store->secondsSinceChange += seconds;
-    if (autosave->isOn && (isUrgent || store->secondsSinceChange >= autosave->timeout)) Save();
+    constexpr double LONGEST_WAIT = 30;
+    const double timeout = store->mayWait ? std::max(LONGEST_WAIT, autosave->timeout) : autosave->timeout;
+    if (autosave->isOn && (isUrgent || store->secondsSinceChange >= timeout)) Save();
+}
+
+SaveLater::SaveLater() {
+    ++*laters;
+}
+SaveLater::~SaveLater() {
+    --*laters;
 }
 
 void SavedData::Finish() {

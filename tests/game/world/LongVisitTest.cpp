@@ -37,3 +37,14 @@ TEST_F(LongVisitTest, AnHourInTheRoomLeaksNoObjects) {
     EXPECT_LT(last.objects, first.objects + 20);
     EXPECT_LT(last.saved, first.saved + 2000);
 }
+
+TEST_F(LongVisitTest, GameIsRarelySavedWhileThePlayerOnlyWatches) {
+    for (const UnicornTypes type : {UnicornTypes::SmallBlue, UnicornTypes::TallEmo, UnicornTypes::PegasieAngel})
+        Own(type);
+    EnterWithToys();
+    Advance(20);
+    const int saves = SavedData::GetInt("save_num");
+    Advance(120);
+    // The pets walk all the time, but only a few changes, such as a pet that falls asleep, are saved immediately.
+    EXPECT_LT(SavedData::GetInt("save_num"), saves + 20);
+}

@@ -11,6 +11,7 @@
 #include "engine/system/Preferences.h"
 #include "engine/system/Setting.h"
 #include "engine/system/Text.h"
+#include "sdk/core/save/SaveLater.h"
 #include "tests/sdk/core/save/SavedRuns.h"
 
 using testing::ElementsAre;
@@ -22,6 +23,18 @@ protected:
     void LosePreferences() const {
         for (const char* file : {"preferences.sqlite", "preferences.sqlite-wal", "preferences.sqlite-shm"})
             Files::Delete(home / file);
+    }
+    // Runs the game for this many seconds, and returns how often it has written its files.
+    static int SavesWithin(double seconds) {
+        std::atomic<int> saves = 0;
+        Background::WaitForAll();
+        Files::SetFaults([&](std::string_view step, const Path& file) {
+            saves += step == "write" && file.filename() == SavedDataFile::TEMPORARY;
+        });
+        Advance(seconds);
+        Background::WaitForAll();
+        Files::SetFaults({});
+        return saves;
     }
     // Turns the saved game into one of an earlier version.
     void RemoveSaveNumbers() const {
@@ -125,29 +138,48 @@ TEST_F(SavedDataTest, InvalidNumberCountsAsMissing) {
 }
 
 TEST_F(SavedDataTest, ChangesAreWrittenAtMostOnceASecond) {
-    std::atomic<int> saves = 0;
-    Background::WaitForAll();
-    Files::SetFaults([&](std::string_view step, const Path& file) {
-        saves += step == "write" && file.filename() == "saved_data_temp.json";
-    });
-    const auto savesAfter = [&](double seconds) {
-        Advance(seconds);
-        Background::WaitForAll();
-        return saves.exchange(0);
-    };
-    EXPECT_EQ(savesAfter(3), 0);
+    EXPECT_EQ(SavesWithin(3), 0);
     for (int i = 0; i < 6; i++) {
         SavedData::SetInt("coins", i);
-        EXPECT_EQ(savesAfter(0.15), 0);
+        EXPECT_EQ(SavesWithin(0.15), 0);
     }
-    EXPECT_EQ(savesAfter(0.2), 1);
-    EXPECT_EQ(savesAfter(3), 0);
+    EXPECT_EQ(SavesWithin(0.2), 1);
+    EXPECT_EQ(SavesWithin(3), 0);
     SavedData::SetInt("coins", 5);  // the same value again, so nothing needs to be written
-    EXPECT_EQ(savesAfter(3), 0);
+    EXPECT_EQ(SavesWithin(3), 0);
     SavedData::SetAutosaveState(false);
     SavedData::SetInt("coins", 6);
-    EXPECT_EQ(savesAfter(3), 0);
-    Files::SetFaults({});
+    EXPECT_EQ(SavesWithin(3), 0);
+}
+
+TEST_F(SavedDataTest, UnimportantChangesWaitForHalfAMinuteOrForAnotherChange) {
+    int step = 0;
+    const auto walk = [&] {
+        const SaveLater later;
+        SavedData::SetInt("place", ++step);
+    };
+    walk();
+    EXPECT_EQ(SavesWithin(15), 0);
+    walk();
+    EXPECT_EQ(SavesWithin(14.9), 0);
+    EXPECT_EQ(SavesWithin(0.2), 1);
+
+    walk();
+    EXPECT_EQ(SavesWithin(10), 0);
+    SavedData::SetInt("coins", 1);
+    walk();
+    EXPECT_EQ(SavesWithin(0.9), 0);
+    EXPECT_EQ(SavesWithin(0.2), 1);
+    EXPECT_EQ(*SavedDataFile::GetSavedData().Find("place"), "4");
+
+    walk();
+    App::SetMinimised(true);
+    SavedDataFile::WaitForWrites();
+    EXPECT_EQ(*SavedDataFile::GetSavedData().Find("place"), "5");
+    App::SetMinimised(false);
+    walk();
+    StartAgain();
+    EXPECT_EQ(SavedData::GetInt("place"), 6);
 }
 
 TEST_F(SavedDataTest, ValuesSetWhileQuittingAreSaved) {
