@@ -118,7 +118,6 @@ private:
         AnimalSelection::SetSelectedAnimal({UnicornTypes::SmallBlue, UnicornCategory::Small});
         // Replaces the scene. The screen is black during this frame, so it may take longer than others.
         const double change = MillisecondsOf([=] {
-            Assets::ReleaseUnused();  // the game does this at each change of scene, too
             Scene::Load(scene);
             Frame::Run(1 / 60.f);
         });

@@ -47,8 +47,8 @@ void Drawing::DrawScreen() {
     Stage::PrepareSeen();  // first of all, so that other threads rasterise images while OpenGL is being opened
     if (!Graphics::Ready()) return;
     const int age = CountFrameOfScene();
-    if (age == 0) {  // release images and letters that only the previous scene has shown
-        cache.ForgetUnwanted();
+    if (age == 0) {
+        cache.BeginScene();
         LetterSheet::BeginAnew();
     }
     if (cache.ProvideAtlas()) Stage::PrepareSeen();

@@ -1,6 +1,7 @@
 #include "game/world/BaseRoomController.h"
 
 #include "engine/physics/TouchShape.h"
+#include "engine/scene/Assets.h"
 #include "engine/scene/Ease.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Log.h"
@@ -189,6 +190,8 @@ void BaseRoomController::OnStart() {
     FadeController::FadeOut([this] { inGame = true; });
     earnedCoins = 0;
     startTime = Clock::Time();
+    // Free the last scene's assets only now that this room has taken those that it needs, too.
+    CallLater(0, Assets::ReleaseUnused);
 }
 
 void BaseRoomController::OnEnable() {

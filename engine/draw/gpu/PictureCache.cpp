@@ -10,7 +10,7 @@
 #include "engine/system/PerRun.h"
 
 // An image that wasn't used for `IDLE` frames is released if the atlas has no room for another one. After `FORGOTTEN`
-// frames it is released in any case.
+// frames it is released in any case, unless it is kept for the return to the previous scene.
 static constexpr int IDLE = 10, FORGOTTEN = 120;
 
 // An image is rasterised again when it is shown more than `STRETCH` times larger than its current version. The new
@@ -77,7 +77,12 @@ void PictureCache::BeginFrame() {
     spent = 0;
     framesWithGaps = std::exchange(isOneLeftOut, false) ? framesWithGaps + 1 : 0;
     std::erase_if(beingDrawn, [](const auto& entry) { return entry.expired() || !entry.lock()->drawing; });
-    if (++frame % IDLE == 0) TakeOffCard(FORGOTTEN);
+    if (++frame % IDLE == 0) ReleaseUnused(FORGOTTEN);
+}
+
+void PictureCache::BeginScene() {
+    sceneBegin = frame;
+    ReleaseUnused(0);
 }
 
 // Uses a small atlas as long as there are only a few images: the splash screen needs no more, and allocating large
@@ -112,7 +117,7 @@ std::optional<Artwork::Place> PictureCache::Find(const std::shared_ptr<CachedPic
         if (picture->IsOnGpu()) return picture->Place();
         // Skip only images that weren't on the screen before. A visible image that was lost because the atlas was
         // replaced would flicker if it were missing for a frame.
-        if (!picture->alone && !picture->shared && MayLeaveOut()) {
+        if (!picture->WasUploaded() && MayLeaveOut()) {
             isOneLeftOut = true;
             return {};
         }
@@ -129,7 +134,10 @@ std::optional<Artwork::Place> PictureCache::Find(const std::shared_ptr<CachedPic
 }
 
 void PictureCache::UploadPrepared(double seconds) {
-    if (!std::exchange(isDrawnEveryFrame, true)) AtlasPlace::Order(LargePages(), LARGE_PAGE);
+    // Allocating the large atlas blocks the driver. The splash screen's first frames take long enough without that.
+    constexpr int ATLAS_FRAME = 20;
+    isDrawnEveryFrame = true;
+    if (++uploads == ATLAS_FRAME) AtlasPlace::Order(LargePages(), LARGE_PAGE);
     if (beingDrawn.empty()) SvgDrawing::TidyUp();
     std::vector<std::shared_ptr<CachedPicture>> done;
     for (const auto& waiting : beingDrawn)
@@ -153,27 +161,57 @@ void PictureCache::Upload(const std::shared_ptr<CachedPicture>& picture) {
     const PictureLevels& levels = drawing->Finish();
     // Draw the batched triangles first: they may use the image's old version, which is released below.
     if (picture->IsOnGpu()) Graphics::ThePainter().End();
-    if (!picture->alone && !picture->shared) onCard.push_back(picture);
+    const bool isListed = picture->WasUploaded();
     picture->TakeOffCard();
     picture->lastWanted = frame;
     picture->density = drawing->density;
-    if (levels.isFramed) picture->shared = AtlasPlace::Take(levels);
-    if (levels.isFramed && !picture->shared) {
-        TakeOffCard(IDLE);
-        picture->shared = AtlasPlace::Take(levels);
+    if (levels.isFramed) picture->shared = TakePlace(levels);
+    if (!picture->shared) {
+        picture->alone = drawing->TakeTexture();
+        picture->areaAlone = levels.Area({0, 0}, levels.WholeSize());
     }
-    if (picture->shared) return;
-    picture->alone = drawing->TakeTexture();
-    picture->areaAlone = levels.Area({0, 0}, levels.WholeSize());
+    if (!isListed) onCard.push_back(picture);
 }
 
-void PictureCache::TakeOffCard(int idleFrames) {
-    const auto isIdle = [&](const CachedPicture& picture) { return frame - picture.lastWanted > idleFrames; };
+// If the atlas is full, releases unused images one by one until there is room, and begins with those that were unused
+// for the longest time.
+std::unique_ptr<AtlasPlace> PictureCache::TakePlace(const PictureLevels& levels) {
+    auto place = AtlasPlace::Take(levels);
+    if (place) return place;
+    std::vector<std::shared_ptr<CachedPicture>> unused;
+    for (const auto& entry : onCard)
+        if (auto picture = entry.lock(); picture && picture->shared && (IsUnused(*picture, IDLE) || IsKept(*picture)))
+            unused.push_back(std::move(picture));
+    std::ranges::sort(unused, {}, &CachedPicture::lastWanted);
+    for (size_t i = 0; i < unused.size() && !place; i++) {
+        unused[i]->TakeOffCard();
+        place = AtlasPlace::Take(levels);
+    }
+    std::erase_if(onCard, IsGone);
+    return place;
+}
+
+// --- Releasing images
+
+bool PictureCache::IsUnused(const CachedPicture& picture, int frames) const {
+    return frame - picture.lastWanted > frames;
+}
+
+// Whether the image was in use at the end of the previous scene, and hasn't been since.
+bool PictureCache::IsKept(const CachedPicture& picture) const {
+    return picture.lastWanted == sceneBegin - 1;
+}
+
+bool PictureCache::IsGone(const std::weak_ptr<CachedPicture>& entry) {
+    const auto picture = entry.lock();
+    return !picture || !picture->WasUploaded();
+}
+
+void PictureCache::ReleaseUnused(int frames) {
     for (const auto& entry : beingDrawn)
-        if (const auto picture = entry.lock(); picture && isIdle(*picture)) picture->drawing.reset();
-    std::erase_if(onCard, [&](const auto& entry) {
-        const auto picture = entry.lock();
-        if (picture && isIdle(*picture)) picture->TakeOffCard();
-        return !picture || isIdle(*picture);
-    });
+        if (const auto picture = entry.lock(); picture && IsUnused(*picture, frames)) picture->drawing.reset();
+    for (const auto& entry : onCard)
+        if (const auto picture = entry.lock(); picture && IsUnused(*picture, frames) && !IsKept(*picture))
+            picture->TakeOffCard();
+    std::erase_if(onCard, IsGone);
 }

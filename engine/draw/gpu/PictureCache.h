@@ -22,6 +22,8 @@ private:
     friend class PictureCache;
 
     bool IsOnGpu() const;
+    // Also true if the image has been lost since, because the atlas was replaced or OpenGL was opened again.
+    bool WasUploaded() const { return alone || shared; }
     float DensityFor(float scale) const;
     void BeginDrawing(float wantedDensity);
     Artwork::Place Place() const;
@@ -46,8 +48,9 @@ public:
     // Call it before drawing the screen: adapts the atlas to the screen's size. Returns true if the atlas was replaced
     // by an empty one.
     bool ProvideAtlas();
-    // Releases all images that haven't been used in this frame.
-    void ForgetUnwanted() { TakeOffCard(0); }
+    // Call it in the first frame of a scene, when the visible images have been prepared. Of all other images, keeps
+    // only those that the previous scene has shown last, since the player often returns there from an activity.
+    void BeginScene();
     // Uploads images that were rasterised in the background. Called after drawing each frame if the game has a window.
     // A frame may spend `seconds` in total on waiting for images and on this upload.
     void UploadPrepared(double seconds);
@@ -63,10 +66,17 @@ public:
 private:
     bool MayLeaveOut() const;
     void Upload(const std::shared_ptr<CachedPicture>& picture);
-    void TakeOffCard(int idleFrames);
+    std::unique_ptr<AtlasPlace> TakePlace(const PictureLevels& levels);
+
+    bool IsUnused(const CachedPicture& picture, int frames) const;
+    bool IsKept(const CachedPicture& picture) const;
+    static bool IsGone(const std::weak_ptr<CachedPicture>& entry);
+    // Releases the images that haven't been used for more than this number of frames.
+    void ReleaseUnused(int frames);
 
     std::list<std::weak_ptr<CachedPicture>> beingDrawn, onCard;
-    int frame = 0;
+    int frame = 0, sceneBegin = 0;  // the numbers of the current frame and of the scene's first frame
+    int uploads = 0;                // how often `UploadPrepared` was called
     // False in a game without a window, which only draws screenshots: drawing then waits until each image is ready.
     bool isDrawnEveryFrame = false;
     std::optional<double> patience;

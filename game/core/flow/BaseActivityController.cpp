@@ -1,14 +1,13 @@
 #include "game/core/flow/BaseActivityController.h"
 
 #include "engine/app/App.h"
-#include "engine/scene/Template.h"
 #include "engine/system/Clock.h"
 #include "engine/ui/Touches.h"
-#include "game/core/services/AdViewer.h"
 #include "game/core/flow/FadeController.h"
+#include "game/core/save/TempDataManager.h"
+#include "game/core/services/AdViewer.h"
 #include "game/core/sound/MusicController.h"
 #include "game/core/sound/SoundController.h"
-#include "game/core/save/TempDataManager.h"
 
 static bool CameFromArcade() {
     return TempDataManager::Data().LastRoom == Scenes::ArcadeRoom;
@@ -50,12 +49,6 @@ void BaseActivityController::ReloadScene() {
 
 void BaseActivityController::LoadScene(Scenes target, bool reload) {
     isLeaving = true;
-    Start(Loading(target, reload));
-}
-
-Sequence BaseActivityController::Loading(Scenes target, bool reload) {
-    Assets::ReleaseUnused();
-    co_await NextFrame();
     if (!reload) TempDataManager::Data().LastRoom = scene;
     Scene::Load(target);
 }

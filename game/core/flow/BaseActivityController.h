@@ -42,7 +42,5 @@ protected:
     double startTime = 0;  // game time at which the activity started, in seconds
 
 private:
-    Sequence Loading(Scenes target, bool reload);
-
     bool isLeaving = false;  // true once the player has left; prevents a second tap from loading another scene
 };

@@ -35,9 +35,10 @@ protected:
     }
 
     // Builds a scene of these objects and a camera, and runs one frame.
-    static void Show(const std::string& objects) {
-        Scene::Build(R"({"objects": [)" + List(R"({"name": "Camera", "at": [0, 0, -10], "Camera": {}}, )" + objects) +
-                     "]}");
+    static void Show(const std::string& objects, std::string scene = "test") {
+        Scene::Build(
+            R"({"objects": [)" + List(R"({"name": "Camera", "at": [0, 0, -10], "Camera": {}}, )" + objects) + "]}",
+            std::move(scene));
         Advance(0);
     }
 

@@ -13,6 +13,8 @@
 
 class PreparingTest : public PictureRun {
 protected:
+    static constexpr int ATLAS_FRAME = 20;  // the frame after which another thread allocates the texture atlas
+
     static std::string PlainSvg(int side, const std::string& color) {
         const std::string size = R"(width=")" + std::to_string(side) + R"(" height=")" + std::to_string(side) + '"';
         return "<svg " + size + "><rect " + size + " fill=\"" + color + "\"/></svg>";
@@ -21,6 +23,26 @@ protected:
         auto* sprite = SceneObject::Make("Plain")->Add<Sprite>();
         sprite->SetPicture(Artwork::FromSvg(PlainSvg(side, color)));
         return sprite;
+    }
+    // Changes to a scene with these images, and draws its first frame.
+    static void ShowImages(const std::string& scene, const std::vector<std::shared_ptr<Artwork>>& images) {
+        Show("", scene);
+        for (const auto& image : images) SceneObject::Make("Plain")->Add<Sprite>()->SetPicture(image);
+        DrawFrames(1);
+    }
+    static std::vector<std::shared_ptr<Artwork>> MakeImages(int count, int side) {
+        std::vector<std::shared_ptr<Artwork>> images(count);
+        for (auto& image : images) image = Artwork::FromSvg(PlainSvg(side, "#00FF00"));
+        return images;
+    }
+    // Returns how many of these images could be drawn without waiting for any.
+    int CountReady(const std::vector<std::shared_ptr<Artwork>>& images) {
+        cache.BeginFrame();
+        cache.SetPatience(0);
+        const auto isReady = [](const auto& image) { return image->OnGpu(0.1f, false).has_value(); };
+        const auto count = std::ranges::count_if(images, isReady);
+        cache.SetPatience(std::nullopt);
+        return int(count);
     }
     static void DrawFrames(int count) {
         for (int i = 0; i < count; i++) {
@@ -50,6 +72,34 @@ TEST_F(PreparingTest, SpriteReturningToTheScreenReloadsItsUnloadedTexture) {
     }
 }
 
+TEST_F(PreparingTest, ImagesOfThePreviousSceneAreReadyWhenThePlayerReturns) {
+    for (const int side : {100, 1100}) {
+        SCOPED_TRACE(side);
+        const auto room = MakeImages(3, side), activity = MakeImages(3, side);
+        ShowImages("Room", room);
+        ShowImages("Activity", activity);
+        DrawFrames(300);
+        EXPECT_EQ(CountReady(room), 3);
+        ShowImages("Room", room);
+        ShowImages("Activity", activity);
+        ShowImages("Other activity", {});
+        EXPECT_EQ(CountReady(room), 0) << "images of an earlier scene still use memory";
+        EXPECT_EQ(CountReady(activity), 3);
+    }
+}
+
+TEST_F(PreparingTest, FullTextureAtlasReleasesNoMoreImagesThanNecessary) {
+    constexpr int MANY = 150;  // more than half of the images of this size that fit into the atlas
+    const auto room = MakeImages(MANY, 500), activity = MakeImages(MANY, 500);
+    ShowImages("Room", room);
+    ShowImages("Activity", activity);
+    for (const auto& image : activity)
+        EXPECT_EQ(image->OnGpu(0.1f, false)->texture, nullptr) << "it isn't in the atlas";
+    const int kept = CountReady(room);
+    EXPECT_GT(kept, 0);
+    EXPECT_LT(kept, MANY) << "the atlas was not full, so this test proves nothing";
+}
+
 TEST_F(PreparingTest, LargeImageIsUploadedByAnotherThread) {
     Show("");
     DrawFrames(1);
@@ -65,7 +115,7 @@ TEST_F(PreparingTest, LargeImageIsUploadedByAnotherThread) {
 TEST_F(PreparingTest, UploadingThreadLeavesNoTextureBound) {
     Show("");
     Graphics::Close();
-    DrawFrames(1);  // another thread now creates the texture atlas
+    DrawFrames(ATLAS_FRAME);
     Plain(1100, "#FF0000")->Prepare(1);
     Background::WaitForAll();
     GLint picture = -1, atlas = -1;
@@ -80,7 +130,7 @@ TEST_F(PreparingTest, UploadingThreadLeavesNoTextureBound) {
 
 TEST_F(PreparingTest, SpritesAreDrawnCorrectlyAfterTheOpenGlContextIsRecreated) {
     Show("");
-    DrawFrames(1);
+    DrawFrames(ATLAS_FRAME);
     Plain(1100, "#FF0000")->Prepare(1);
     for (int i = 0; i < 30; i++) Plain(100, "#0000FF")->Prepare(1);
     Background::WaitForAll();
@@ -114,7 +164,7 @@ TEST_F(PreparingTest, WithoutASecondContextTheMainThreadUploadsImages) {
     Graphics::Close();
     Graphics::Ready();
     SecondContext::Close();
-    DrawFrames(1);
+    DrawFrames(ATLAS_FRAME);
     Plain(1100, "#FF0000")->Prepare(1);
     for (int i = 0; i < 30; i++) Plain(100, "#0000FF")->Prepare(1);
     Background::WaitForAll();
