@@ -1,4 +1,4 @@
-// Measures a frame of the real main room with all game rules: every kind of pet in view, forty rolling coins, and four
+// Measures a frame of the real main room with all game rules: fifteen pets in view, forty rolling coins, and four
 // hundred objects. The window is small, so that the software renderer, which fills the pixels, takes little of the
 // measured time.
 #include <benchmark/benchmark.h>
@@ -17,6 +17,7 @@
 #include "game/world/World.h"
 
 static void MoveIn(Random& random) {
+    for (const char* key : {"ArcadeEntranceUnlocked", "BackstageVisited"}) SavedData::SetInt(key, 1);
     for (int i = 0; i < UNICORN_TYPE_COUNT; i++) {
         const auto type = UnicornTypes(i);
         if (type == UnicornTypes::None) continue;
