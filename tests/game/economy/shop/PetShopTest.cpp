@@ -188,6 +188,8 @@ TEST_F(PetShop, ShopTellsThatATrophyPetIsWonAtBasketball) {
     EXPECT_FALSE(bubble()->isInteractive);
     EXPECT_EQ(bubble()->Object()->LocalScale().x, 0);
     Click(PegasieSwirly, 1.3);
+    EXPECT_FALSE(bubble()->Get<Rectangle>()->Covers(MiddleOf(Entry(PegasieSwirly).Object())))
+        << "the bubble covers the egg, so the next tap would start basketball instead of hiding the bubble";
     bubble()->OnPointerClick({});
     EXPECT_TRUE(GamesPopup::OfScene()->Object()->IsShown());
 
