@@ -113,8 +113,9 @@ void BeginLoad(const std::string& url) {
     loadTimer = g_timeout_add(millisecondsToLoad, CutOff, nullptr);
 }
 
-// Ends the program if a script hangs.
+// Ends the program if a script hangs. The game ends it if this function is no longer called.
 gboolean Watch(gpointer) {
+    Tell({.kind = PageMessage::Alive});
     static int silentSeconds = 0;
     if (++silentSeconds > MOST_SILENT_SECONDS) End();
     RunScript(view, "0", OWN_WORLD, [](GObject*, GAsyncResult*, gpointer) { silentSeconds = 0; });
@@ -223,6 +224,12 @@ gboolean OnPolicyAsked(WebKitWebView*, WebKitPolicyDecision* decision, WebKitPol
     if (isAllowed && !needsWindow) return false;
     if (isAllowed) webkit_web_view_load_request(view, request);
     webkit_policy_decision_ignore(decision);
+    return true;
+}
+
+// Nobody can enter a password, so show what the server says to visitors without one.
+gboolean OnPasswordAsked(WebKitWebView*, WebKitAuthenticationRequest* request, gpointer) {
+    webkit_authentication_request_authenticate(request, nullptr);
     return true;
 }
 
@@ -348,9 +355,11 @@ void Obey(const PageMessage& command) {
     }
 }
 
-// Where this isn't allowed, as in some containers, WebKit would hang or abort.
+// Where this isn't allowed, as in some containers, WebKit would hang or abort. In Docker, it opens pages without a
+// sandbox and doesn't tell.
 bool CanMakeSandbox() {
-    return std::system("bwrap --ro-bind / / --proc /proc --dev /dev --unshare-all true") == 0;
+    return access("/.dockerenv", F_OK) != 0 &&
+           std::system("bwrap --ro-bind / / --proc /proc --dev /dev --unshare-all true") == 0;
 }
 
 void OpenView(bool hasSandbox) {
@@ -383,6 +392,7 @@ void OpenView(bool hasSandbox) {
     g_signal_connect(view, "load-changed", G_CALLBACK(OnLoadChanged), nullptr);
     g_signal_connect(view, "load-failed", G_CALLBACK(OnLoadFailed), nullptr);
     g_signal_connect(view, "decide-policy", G_CALLBACK(OnPolicyAsked), nullptr);
+    g_signal_connect(view, "authenticate", G_CALLBACK(OnPasswordAsked), nullptr);
     g_signal_connect(view, "web-process-terminated", G_CALLBACK(End), nullptr);
     g_signal_connect(view, "notify::title", G_CALLBACK(+[](WebKitWebView*, GParamSpec*, gpointer) {
                          const char* title = webkit_web_view_get_title(view);
@@ -398,7 +408,9 @@ void OpenView(bool hasSandbox) {
 
 int main(int count, char** words) {
     using namespace Harbleck::IABrowser;
-    prctl(PR_SET_PDEATHSIG, SIGKILL);
+    // If the game is killed, all processes of the page must end, even if a script keeps them busy.
+    std::signal(SIGTERM, [](int) { kill(0, SIGKILL); });
+    prctl(PR_SET_PDEATHSIG, SIGTERM);
     picture = static_cast<uint32_t*>(
         mmap(nullptr, PageMessage::PICTURE_BYTES, PROT_READ | PROT_WRITE, MAP_SHARED, PageMessage::PICTURE, 0));
     // The processes of WebKit must not inherit these files.
@@ -411,6 +423,9 @@ int main(int count, char** words) {
         return EXIT_FAILURE;
     }
     setenv("GSETTINGS_BACKEND", "memory", true);  // otherwise it writes into the home folder
+    // The sandbox connects each page with the desktop's services through a socket in this folder, and never deletes it.
+    // In a folder that nobody can create, it does without.
+    setenv("XDG_RUNTIME_DIR", "/sys/none", true);
     OpenView(hasSandbox);
     const auto onCommand = [](int socket, GIOCondition, gpointer) -> gboolean {
         const auto command = PageMessage::Receive(socket);

@@ -38,6 +38,7 @@ struct PageMessage {
         Titled,     // text: the title
         Called,     // text: what a script tells the game
         Painted,    // a, b: width and height of the new picture
+        Alive,      // sent each second
         Answer,     // the picture shows the effect of the command with the same `number`, and of all before it
     };
 

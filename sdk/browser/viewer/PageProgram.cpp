@@ -21,6 +21,8 @@ namespace {
 Setting<bool> pageSandbox{"page-sandbox", true};
 // A page can send messages faster than the game reads them, for example while the game is minimised.
 constexpr size_t MOST_WAITING_BYTES = 32 << 20;
+// A program that sends nothing for this long hangs. On a slow machine, it needs much of this time to start.
+constexpr timeval MOST_SILENCE{.tv_sec = 30, .tv_usec = 0};
 
 bool IsUtf8(std::string_view text) {
     UErrorCode error = U_ZERO_ERROR;
@@ -52,6 +54,7 @@ bool PageProgram::Start() {
     int ends[2];
     if (socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, ends) != 0) return false;
     socket = std::make_shared<File>(ends[0]);
+    setsockopt(ends[0], SOL_SOCKET, SO_RCVTIMEO, &MOST_SILENCE, sizeof MOST_SILENCE);
     const File other(ends[1]), memory(NewPictureMemory());
     void* shared = mmap(nullptr, PageMessage::PICTURE_BYTES, PROT_READ, MAP_SHARED, memory.number, 0);
     if (shared == MAP_FAILED) return false;
@@ -69,7 +72,7 @@ bool PageProgram::Start() {
     posix_spawnattr_init(&attributes);
     posix_spawnattr_setflags(&attributes, POSIX_SPAWN_SETPGROUP);
 
-    std::string program = std::filesystem::canonical("/proc/self/exe").replace_filename("web-page");
+    std::string program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("web-page");
     std::string option = pageSandbox ? "--sandbox" : "--no-sandbox";
     char* const words[] = {program.data(), option.data(), nullptr};
     const int error = posix_spawn(&process, program.c_str(), &files, &attributes, words, environ);
@@ -135,6 +138,7 @@ void PageProgram::Note(PageMessage message) {
     if (message.kind == PageMessage::Answer) answered = message.number;
     if (!isLoading && answered == lastSent) working.reset();
 
+    if (message.kind == PageMessage::Alive) return;
     if (message.kind != PageMessage::Painted) return received.push_back(std::move(message));
     const int width = message.a, height = message.b;
     if (std::min(width, height) > 0 && std::max(width, height) <= PageMessage::LONGEST_SIDE)

@@ -20,6 +20,7 @@ Setting<double> pageSeconds{"page-seconds", 20};
 // Canvas units per pixel of the web page. With this value, the page is as wide as in a tablet's browser.
 constexpr float ZOOM = 2;
 constexpr float PIXELS_PER_NOTCH = 100;  // of the mouse wheel
+constexpr float MOST_ROUNDING = 8;       // pixels by which a picture may be larger than its place
 constexpr size_t LONGEST_TITLE = 44;
 constexpr const char* FAILED_PAGE = "file:///android_asset/Failed.html";
 constexpr const char* FAILED_TITLE = "That page could not be opened";
@@ -190,6 +191,9 @@ void PageView::TellSize(PageProgram& program) const {
 }
 
 void PageView::ShowPicture(const PageProgram::Picture& latest) {
+    // A page that draws huge pictures would slow down the game.
+    const Vector2 excess = Vector2(latest.width, latest.height) - fittedTo;
+    if (std::max(excess.x, excess.y) > MOST_ROUNDING) return;
     if (texture && texture->Width() == latest.width && texture->Height() == latest.height)
         return texture->SetPixels(latest.pixels);
     texture = std::make_shared<Texture>(latest.width, latest.height,
