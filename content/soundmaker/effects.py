@@ -279,8 +279,8 @@ def TreadmillTurnOn():
 
 @effect(level=-5)
 def TreadmillPreLoop():
-    hum = tone(2.5, [(0, 90), (0.6, 140), (2.5, 140)], [(0, 0), (0.3, 0.35), (2.2, 0.35), (2.5, 0)], (1, 0.4, 0.2))
-    return mix(hum, *((wood(520, 0.06), 0.4 + i * 0.25, 0.35) for i in range(8)))
+    hum = tone(2.5, [(0, 90), (0.6, 140), (2.5, 140)], [(0, 0), (0.3, 0.1), (2.2, 0.1), (2.5, 0)], (0.6, 0.5, 0.35, 0.15))
+    return mix(hum, *((wood(520, 0.06), 0.4 + i * 0.25, 0.6) for i in range(8)))
 
 
 @effect()
