@@ -4,6 +4,9 @@
 #include "game/core/sound/SoundController.h"
 #include "game/world/ParticlesDatabase.h"
 
+// The room's music is only quieter where the piano is heard.
+static constexpr float MUSIC_VOLUME_CHANGE = -0.8f, HEARING_DISTANCE = PlaySettings().far;
+
 void InstrumentNote::Play() {
     ParticlesDatabase::PlayParticlesAt(ParticlesType::Poof, Object()->ToWorld({0, 0, -0.5f}), Object());
     SoundController::PlaySound(clipNote, {.x = Object()->Position().x});
@@ -21,7 +24,7 @@ void ToyPiano::BeginToyAnimation() {
     const float x = Object()->Position().x;
     // A random pitch would be out of tune with the keys.
     accompaniment = SoundController::PlayLoopSoundCustomPitch(Sounds::PianoDrums, {.pitch = 1, .x = x});
-    MusicController::ChangeMusicVolume(Object(), -0.8f, x, 60);  // as beside a boombox
+    MusicController::ChangeMusicVolume(Object(), MUSIC_VOLUME_CHANGE, x, HEARING_DISTANCE);
     animList->PlayAnimation(ToyAnimation::Active, true);
 }
 

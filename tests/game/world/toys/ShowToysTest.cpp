@@ -210,13 +210,15 @@ TEST_F(ShowToysTest, PetStaysOnThePianoWhenThePlayerMissesTheKeys) {
     EXPECT_EQ(CountHops(Ride<ToyPiano>()), 0);
 }
 
-TEST_F(ShowToysTest, RoomMusicIsQuietWhileAPetPlaysThePiano) {
-    const Ref<AudioSource>& music = MusicController::Instance()->mainMusic->roomMusic.sources.front();
-    const float loudness = music->volume;
+TEST_F(ShowToysTest, MusicIsQuietWhereAPetPlaysThePiano) {
+    const MainGameMusic& music = *MusicController::Instance()->mainMusic;
+    const Ref<AudioSource>&nearPiano = music.gardenMusic.sources.front(), &farAway = music.roomMusic.sources.front();
+    const float loudness = nearPiano->volume, loudnessFarAway = farAway->volume;
     auto* toy = Ride<ToyPiano>();
-    EXPECT_LT(music->volume, loudness * 0.3f);
+    EXPECT_LT(nearPiano->volume, loudness * 0.3f);
+    EXPECT_EQ(farAway->volume, loudnessFarAway);
     ASSERT_TRUE(Within(15, [&] { return toy->State() == ToyState::Empty; }));
-    EXPECT_EQ(music->volume, loudness);
+    EXPECT_EQ(nearPiano->volume, loudness);
 }
 
 TEST_F(ShowToysTest, EachTapOnTheDrumsAddsAJumpUpToTheLimit) {
