@@ -161,8 +161,8 @@ void PictureCache::Upload(const std::shared_ptr<CachedPicture>& picture) {
     const PictureLevels& levels = drawing->Finish();
     // Draw the batched triangles first: they may use the image's old version, which is released below.
     if (picture->IsOnGpu()) Graphics::ThePainter().End();
-    const bool isListed = picture->WasUploaded();
     picture->TakeOffCard();
+    std::erase_if(onCard, IsGone);  // also this image, which is listed again below
     picture->lastWanted = frame;
     picture->density = drawing->density;
     if (levels.isFramed) picture->shared = TakePlace(levels);
@@ -170,7 +170,7 @@ void PictureCache::Upload(const std::shared_ptr<CachedPicture>& picture) {
         picture->alone = drawing->TakeTexture();
         picture->areaAlone = levels.Area({0, 0}, levels.WholeSize());
     }
-    if (!isListed) onCard.push_back(picture);
+    onCard.push_back(picture);
 }
 
 // If the atlas is full, releases unused images one by one until there is room, and begins with those that were unused
@@ -187,7 +187,6 @@ std::unique_ptr<AtlasPlace> PictureCache::TakePlace(const PictureLevels& levels)
         unused[i]->TakeOffCard();
         place = AtlasPlace::Take(levels);
     }
-    std::erase_if(onCard, IsGone);
     return place;
 }
 

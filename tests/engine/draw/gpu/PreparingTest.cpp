@@ -100,6 +100,20 @@ TEST_F(PreparingTest, FullTextureAtlasReleasesNoMoreImagesThanNecessary) {
     EXPECT_LT(kept, MANY) << "the atlas was not full, so this test proves nothing";
 }
 
+TEST_F(PreparingTest, ImageThatGrewWhileTheAtlasWasFullIsReleasedWithItsScene) {
+    constexpr int MANY = 230;
+    const auto room = MakeImages(MANY, 400), activity = MakeImages(MANY, 400);
+    ShowImages("Room", room);
+    ShowImages("Activity", activity);
+    ASSERT_LT(CountReady(room), MANY) << "the atlas was not full, so this test proves nothing";
+    activity[0]->OnGpu(0.45f, false);  // larger than before, so it is rasterised again
+    Background::WaitForAll();
+    DrawFrames(1);
+    ShowImages("Other activity", {});
+    ShowImages("Third activity", {});
+    EXPECT_EQ(CountReady(activity), 0);
+}
+
 TEST_F(PreparingTest, LargeImageIsUploadedByAnotherThread) {
     Show("");
     DrawFrames(1);
