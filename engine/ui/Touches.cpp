@@ -24,6 +24,7 @@ struct State {
     int64_t lastPress = 0;
     int64_t primaryPress = 0;
     Vector2 lastPressPosition{0};
+    bool hasOpenedOrClosed = false;    // since the last frame began
     double secondTapIgnoredUntil = 0;  // in real time
     Vector2 primaryPosition{0};
     bool multiTouch = true;
@@ -122,8 +123,7 @@ float Touches::TapRadius() {
 }
 
 void Touches::IgnoreSecondTap() {
-    constexpr double SECONDS = 0.5;
-    state->secondTapIgnoredUntil = Clock::RealTime() + SECONDS;
+    state->hasOpenedOrClosed = true;
 }
 
 bool Touches::MultiTouch() {
@@ -157,6 +157,9 @@ void Touches::Cancel(int64_t finger) {
 }
 
 void Touches::CancelAll() {
+    // When the player comes back, the next tap is a first tap.
+    state->hasOpenedOrClosed = false;
+    state->secondTapIgnoredUntil = 0;
     std::vector<int64_t> fingers;
     for (const Touch& touch : state->touches) fingers.push_back(touch.finger);
     for (const FingerEvent& event : state->waiting) fingers.push_back(event.finger);
@@ -173,6 +176,10 @@ void Touches::TurnWheel(Vector2 notches) {
 }
 
 void Touches::BeginFrame() {
+    // Count from here, since only now can the player see what has opened or closed: the last frame may have been slow.
+    constexpr double SECONDS = 0.5;
+    if (std::exchange(state->hasOpenedOrClosed, false)) state->secondTapIgnoredUntil = Clock::RealTime() + SECONDS;
+
     std::erase_if(state->touches, [](const Touch& touch) { return touch.phase == TouchPhase::Ended; });
     for (Touch& touch : state->touches) {
         touch.phase = TouchPhase::Stationary;
