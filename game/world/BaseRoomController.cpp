@@ -104,8 +104,12 @@ void BaseRoomController::ActivateUI(float showTime) {
 void BaseRoomController::SetDraggingObject(SceneObject* object) {
     if (Instance()) Instance()->draggingObject = object;
 }
+// If the player holds another pet in the other hand, that one becomes the dragged object.
 void BaseRoomController::RemoveDraggingObject() {
+    const SceneObject* dropped = GetDraggingObject();
     SetDraggingObject(nullptr);
+    for (BaseAnimalBehaviour* pet : AnimalController::Animals())
+        if (pet->Object() != dropped && pet->State() == AnimalState::Dragging) SetDraggingObject(pet->Object());
 }
 SceneObject* BaseRoomController::GetDraggingObject() {
     return Instance() ? Instance()->draggingObject.Get() : nullptr;

@@ -68,20 +68,28 @@ TEST_F(HandlingTest, PetHeldAtTheEdgeScrollsTheRoom) {
 }
 
 TEST_F(HandlingTest, PetInTheOtherHandStaysTheDraggedObject) {
-    MoveIn(2);
-    const std::vector<BaseAnimalBehaviour*> pets = AnimalController::Animals();
-    for (int hand = 0; hand < 2; hand++) {
-        PutInView(pets[hand]);
-        Touches::Press(hand + 1, BellyOf(pets[hand]));
+    for (const int dropped : {0, 1}) {
+        SCOPED_TRACE(testing::Message() << "the pet in hand " << dropped << " is dropped first");
+        MoveIn(2);
+        const std::vector<BaseAnimalBehaviour*> pets = AnimalController::Animals();
+        const auto place = [](int hand) { return Vector2(400 + 400 * hand, 400); };
+        for (int hand = 0; hand < 2; hand++) {
+            PutInView(pets[hand]);
+            Touches::Press(hand + 1, BellyOf(pets[hand]));
+            Advance(0.1);
+            ASSERT_EQ(pets[hand]->State(), Dragging);
+            Touches::Move(hand + 1, place(hand));
+            Advance(0.3);
+        }
+        const int held = 1 - dropped;
+        Touches::Lift(dropped + 1, place(dropped));
         Advance(0.1);
-        ASSERT_EQ(pets[hand]->State(), Dragging);
-        Touches::Move(hand + 1, {400.f + 400 * float(hand), 400});
-        Advance(0.3);
+        EXPECT_NE(pets[dropped]->State(), Dragging);
+        EXPECT_EQ(BaseRoomController::GetDraggingObject(), pets[held]->Object());
+        Touches::Lift(held + 1, place(held));
+        Advance(0.1);
+        EXPECT_FALSE(BaseRoomController::IsDraggingObject());
     }
-    Touches::Lift(1, {400, 400});
-    Advance(0.1);
-    EXPECT_NE(pets[0]->State(), Dragging);
-    EXPECT_EQ(BaseRoomController::GetDraggingObject(), pets[1]->Object());
 }
 
 TEST_F(HandlingTest, PetHeldWhileTheWindowShrinksLandsInTheRoom) {
