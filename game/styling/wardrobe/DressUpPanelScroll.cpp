@@ -44,10 +44,14 @@ void DressUpPanelScroll::ResetScroll() {
     UpdateAnchoredPos(0);
 }
 
+// Completes the opening animation at once, else the first buttons would stay out of view.
+void DressUpPanelScroll::EndRollOut() {
+    if (Tween::IsRunning(rollOut)) ResetScroll();
+}
+
 void DressUpPanelScroll::ScrollBy(float distance) {
     if (!scrollAllowed) return;
-    // End the opening animation, else the first buttons would stay out of view.
-    if (Tween::IsRunning(rollOut)) ResetScroll();
+    EndRollOut();
     UpdateAnchoredPos(std::clamp(offset + distance, 0.f, Overhang()));
 }
 

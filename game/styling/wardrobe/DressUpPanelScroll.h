@@ -19,7 +19,7 @@ public:
     // How far the list has been scrolled from its start.
     float Offset() const { return offset; }
 
-    void OnMayDrag(const PointerEvent&) override { ScrollBy(0); }
+    void OnMayDrag(const PointerEvent&) override { EndRollOut(); }
     void OnDrag(const PointerEvent& event) override { ScrollBy(event.delta.y / Object()->Scale().y); }
 
 protected:
@@ -29,6 +29,7 @@ protected:
 private:
     float ContentHeight() const;
     float Overhang() const;
+    void EndRollOut();
     void ScrollBy(float distance);
     void UpdateAnchoredPos(float offset);
 

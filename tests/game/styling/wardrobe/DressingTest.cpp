@@ -141,6 +141,20 @@ TEST_F(DressingTest, ListScrollsToItsBeginningOnlyWhenFirstOpened) {
     EXPECT_EQ(shoes.panelScroll->Offset(), 0);
 }
 
+TEST_F(DressingTest, TouchEndsTheRollingOfTheTabsAndOpensNone) {
+    Enter();
+    DressUpCategoriesController& column = *Wardrobe().categoriesController;
+    column.PrepareRollOut();
+    column.RollOut();
+    Advance(0.4);
+    const auto* opened = column.GetActiveCategory();
+    Tap("HairstylesTab");
+    EXPECT_EQ(column.panelScroll->Offset(), 0);
+    EXPECT_EQ(column.GetActiveCategory(), opened) << "the tab that was passing under the finger was opened";
+    Tap("HairstylesTab");
+    EXPECT_EQ(column.GetActiveCategory(), &Panel("Hairstyles"));
+}
+
 TEST_F(DressingTest, EveryTabStaysVisibleWhenTheWindowChangesItsShape) {
     Enter();
     for (const int width : {960, 1680, 1280}) {
