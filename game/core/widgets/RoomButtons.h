@@ -16,6 +16,8 @@ public:
 
 protected:
     void OnTap() override { SetClicked(); }
+    // Forgets a click that came in the same frame, else it would take effect when the button is switched on again.
+    void OnDisable() override { state = ButtonState::Neutral; }
 
     ButtonState state = ButtonState::Neutral;
 };

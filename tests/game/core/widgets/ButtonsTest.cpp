@@ -258,6 +258,10 @@ TEST_F(ButtonsTest, MachineIsStartedByATapButNotByASwipe) {
         button->OnPointerClick({.farthest = {way, 0}});
         EXPECT_EQ(button->clicked(), clicked);
         EXPECT_FALSE(button->clicked()) << "one tap was reported twice";
+        button->OnPointerClick({});
+        button->SetOn(false);
+        button->SetOn(true);
+        EXPECT_FALSE(button->clicked()) << "a click from before the button was off has started the machine";
     }
 }
 
