@@ -24,6 +24,7 @@ struct State {
     int64_t lastPress = 0;
     int64_t primaryPress = 0;
     Vector2 lastPressPosition{0};
+    Vector2 firstTapPosition{0};       // of the tap that has opened or closed something
     bool hasOpenedOrClosed = false;    // since the last frame began
     double secondTapIgnoredUntil = 0;  // in real time
     Vector2 primaryPosition{0};
@@ -42,7 +43,7 @@ Touch* Held(int64_t finger) {
 
 bool IsIgnored(Vector2 press) {
     return Clock::RealTime() < state->secondTapIgnoredUntil &&
-           glm::distance(press, state->lastPressPosition) < Touches::TapRadius();
+           glm::distance(press, state->firstTapPosition) < Touches::TapRadius();
 }
 
 void Begin(int64_t finger, Vector2 position) {
@@ -124,6 +125,7 @@ float Touches::TapRadius() {
 
 void Touches::IgnoreSecondTap() {
     state->hasOpenedOrClosed = true;
+    state->firstTapPosition = state->lastPressPosition;
 }
 
 bool Touches::MultiTouch() {

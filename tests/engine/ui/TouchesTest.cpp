@@ -94,14 +94,15 @@ TEST_F(TouchesTest, OnlyTheSecondTapOfADoubleTapIsIgnored) {
     EXPECT_FALSE(tap(149)) << "the tap came during a slow frame, before the player saw anything";
     Clock::BeginFrame(0.3f);
     EXPECT_FALSE(tap(149));
-    EXPECT_TRUE(tap(150)) << "the ignored tap must not count as the last one";
-    EXPECT_FALSE(tap(150));
+    EXPECT_TRUE(tap(150)) << "the ignored tap must not count as the first one";
+    EXPECT_TRUE(tap(150)) << "nothing has opened or closed since the last tap";
+    EXPECT_FALSE(tap(100)) << "another finger has tapped in between";
     Clock::BeginFrame(0.25f);
-    EXPECT_TRUE(tap(150)) << "ignored taps must not prolong the time";
+    EXPECT_TRUE(tap(100)) << "ignored taps must not prolong the time";
     Touches::IgnoreSecondTap();
     Frame();
     Touches::CancelAll();
-    EXPECT_TRUE(tap(150)) << "the player has been away in between";
+    EXPECT_TRUE(tap(100)) << "the player has been away in between";
 }
 
 TEST_F(TouchesTest, SecondFingerNeverReplacesTheFirstFingerAsMainTouch) {
