@@ -2,6 +2,7 @@
 
 #include "engine/scene/Assets.h"
 #include "engine/system/Device.h"
+#include "engine/system/JsonText.h"
 #include "engine/system/Setting.h"
 #include "engine/system/Url.h"
 #include "sdk/core/SystemUtils.h"
@@ -23,6 +24,24 @@ std::string LanguageAndVersion(const std::string& idName) {
     const std::string& id = AppConfig::ProductionAppId();
     return "lang=" + SystemUtils::GetSystemLanguageISOCode() + "&cl=" + SystemUtils::GetSystemLanguageBCPCode() +
            (id == "0" ? "" : "&" + idName + "=" + id);
+}
+
+constexpr size_t LARGEST_CONFIG = 200'000;  // in bytes; a much larger one would take seconds to read
+
+// Whether the text is a configuration, and not for example the error message of a server.
+bool IsConfig(const std::string& text) {
+    if (text.size() > LARGEST_CONFIG) return false;
+    bool hasInfo = false;
+    try {
+        ReadJson(text, "", [&](const Json& json, FieldReader&) {
+            JsonValue::EachMember(json, [&](const std::string& name, const Json& value) {
+                hasInfo |= name == "info" && JsonValue::IsObject(value);
+            });
+        });
+    } catch (const JsonError&) {
+        return false;
+    }
+    return hasInfo;
 }
 
 std::optional<std::string> ReadCachedConfig() {
@@ -115,7 +134,12 @@ void AppConfigLoadStrategyBase::FallBack() {
 }
 
 bool AppConfigLoadStrategyBase::TryApply(const std::optional<std::string>& data, std::string_view source) {
-    if (!data || !receiver->TryApplyConfig(*data, source)) return false;
+    if (!data) return false;
+    if (source != SOURCE_EMBEDDED && !IsConfig(*data)) {
+        VemraLogger::Log("This isn't a configuration: " + std::string(source));
+        return false;
+    }
+    if (!receiver->TryApplyConfig(*data, source)) return false;
     phase = Phase::Idle;
     VemraLogger::Log("Config loaded from: " + std::string(source));
     VemraPulseListener::TrackConfigLoaded(source, int((Clock::RealTime() - loadConfigStartTime) * 1000));

@@ -39,16 +39,20 @@ TEST_F(LoadingTest, OnlyAValidDownloadReplacesTheCachedConfiguration) {
         {"/error" + file, "HTTP/1.1 503 Busy\r\n\r\n" + fresh},
         {"/rubbish" + file, ok + "<html>Log in to the hotel's network</html>"},
         {"/half" + file, ok + fresh.substr(0, 30)},
+        {"/empty" + file, ok + "{}"},
+        {"/huge" + file, ok + fresh.substr(0, 1) + std::string(200'000, ' ') + fresh.substr(1)},
         {"/cut" + file, "HTTP/1.1 200 OK\r\nContent-Length: 9999\r\n\r\n" + fresh},
     });
     const std::string down = LoopbackServer({}).url;
     const struct {
         std::optional<std::string> text;
         std::string title, source;
-    } caches[] = {
-        {Titled("old"), "old", "cached"}, {"{\"info\": {", "Zumbles", "embedded"}, {{}, "Zumbles", "embedded"}};
+    } caches[] = {{Titled("old"), "old", "cached"},
+                  {"{\"info\": {", "Zumbles", "embedded"},
+                  {"{}", "Zumbles", "embedded"},
+                  {{}, "Zumbles", "embedded"}};
 
-    for (const std::string host : {"up", "error", "rubbish", "half", "cut", "down", "slow"}) {
+    for (const std::string host : {"up", "error", "rubbish", "half", "empty", "huge", "cut", "down", "slow"}) {
         for (const auto& cache : caches) {
             SCOPED_TRACE("server " + host + ", cache " + cache.text.value_or("empty"));
             NewPlayer([&] {
@@ -120,7 +124,7 @@ TEST_F(LoadingTest, LoadingIsRepeatedHalfAMinuteAfterAFailure) {
         AppConfig::OnStateChanged->Add([&](int state) { states.push_back(state); });
         Http::SetStandIn([&](const HttpRequest& request) {
             asked.push_back(request.url.substr(8, 3));
-            return Http::Prepared{HttpAnswer::Of(200, asked.size() < 3 ? "[]" : "{}")};
+            return Http::Prepared{HttpAnswer::Of(200, asked.size() < 3 ? "[]" : Titled("third"))};
         });
     });
     Advance(29.9);
