@@ -16,6 +16,7 @@
 #include "engine/system/MainThread.h"
 #include "engine/system/PerRun.h"
 #include "engine/system/Text.h"
+#include "engine/system/Url.h"
 
 namespace {
 using State = Work<HttpAnswer>::State;
@@ -42,7 +43,8 @@ public:
         handle = curl_easy_init();
         Set(CURLOPT_URL, request.url.c_str());
         Set(CURLOPT_PROTOCOLS_STR, "http,https");
-        Set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+        // An encrypted request stays encrypted.
+        Set(CURLOPT_REDIR_PROTOCOLS_STR, IsEncrypted() ? "https" : "http,https");
         Set(CURLOPT_FOLLOWLOCATION, long(request.redirects > 0));
         Set(CURLOPT_MAXREDIRS, long(request.redirects));
         // Repeat a redirected POST as a POST. By default, curl repeats it as a GET without a body, which loses the data
@@ -95,9 +97,17 @@ public:
         Answer(state, std::move(answer));
     }
 
-    void CutOff() { state->Abandon(); }
+    void CutOff() {
+        // Don't wait for a name server that hasn't answered yet, since the game is quitting.
+        Set(CURLOPT_QUICK_EXIT, 1L);
+        state->Abandon();
+    }
 
 private:
+    bool IsEncrypted() const {
+        const auto url = Url::Parse(request.url);
+        return url && url->scheme == "https";
+    }
     template <class T>
     void Set(CURLoption option, T value) {
         curl_easy_setopt(handle, option, value);
@@ -177,8 +187,8 @@ private:
             curl_multi_poll(multi, nullptr, 0, 1000, nullptr);
         }
         for (const auto& transfer : running) {
-            curl_multi_remove_handle(multi, transfer->Handle());
             transfer->CutOff();
+            curl_multi_remove_handle(multi, transfer->Handle());
         }
     }
 

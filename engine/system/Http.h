@@ -1,6 +1,6 @@
-// HTTP requests. Only http and https addresses are allowed, also in redirects, and certificates are checked. Addresses
-// and headers are never logged, since they may contain secrets. For a request with a password or token, set `redirects`
-// to 0, so that no other server receives it.
+// HTTP requests. Only http and https addresses are allowed, certificates are checked, and a request over https isn't
+// redirected to http. Addresses and headers are never logged, since they may contain secrets. For a request with a
+// password or token, set `redirects` to 0, so that no other server receives it.
 //
 //     Http::Send(HttpRequest::Get(url)).Then([](const Work<HttpAnswer>& work) { Show(work.Result().text); });
 //
@@ -28,9 +28,9 @@ struct HttpRequest {
     std::string url;
     std::string method = "GET";
     std::string body;
-    double timeout = 0;   // longest duration of the whole request in seconds; 0: no limit
+    double timeout = 30;  // longest duration of the whole request in seconds; 0: no limit
     double silence = 30;  // seconds without any data after which the request fails
-    int redirects = 32;
+    int redirects = 5;
     size_t largest = 64 << 20;  // limit for the answer's size in bytes
 
     static HttpRequest Get(std::string url);

@@ -32,6 +32,7 @@ constexpr const char *CONTENT_TYPE_ZIP = "application/zip", *CONTENT_TYPE_JSON =
 
 Setting<std::string> snapshotHost{"snapshot-host", ""};
 PerRun<std::string> session_token;
+constexpr double LONGEST_REQUEST = 600;  // seconds; a snapshot can be large, and the connection slow
 
 std::string AddressOf(const char* path) {
     return Url::On(snapshotHost, path);
@@ -65,6 +66,7 @@ void Ask(HttpRequest request, std::function<void(const HttpAnswer&)> then, int r
         HttpAnswer::NoConnection("Snapshots are only sent over https. Set the option snapshot-host to an https URL.");
     if (!IsPrivate(request.url)) return MainThread::PostForNextFrame([=] { end(refused); });
     request.redirects = redirects;
+    request.timeout = LONGEST_REQUEST;
     Http::Send(std::move(request)).Then([=](const Work<HttpAnswer>& work) {
         const HttpAnswer& answer = work.Result();
         end(answer.url.empty() || IsPrivate(answer.url) ? answer : refused);
