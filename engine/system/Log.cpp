@@ -42,11 +42,29 @@ std::string Calls() {
     return text;
 }
 
+// Replaces control characters, which could move the terminal's cursor or change its colours, and indents all lines but
+// the first. A text from outside, such as a link, can then not look like another line of the log.
+std::string Harmless(std::string_view text) {
+    std::string clean;
+    for (size_t i = 0; i < text.size(); i++) {
+        const uint8_t byte = uint8_t(text[i]), next = i + 1 < text.size() ? uint8_t(text[i + 1]) : 0;
+        if (byte == '\n') {
+            clean += "\n    ";
+        } else if (byte == 0xC2 && next >= 0x80 && next < 0xA0) {  // the control characters U+0080 to U+009F
+            clean += '?';
+            i++;
+        } else {
+            clean += (byte < ' ' && byte != '\t') || byte == 0x7F ? '?' : text[i];
+        }
+    }
+    return clean;
+}
+
 void Print(std::FILE* file, const LogLine& line) {
     std::string text = line.time.Format("HH:mm:ss.fff ") + std::string(NameOf(line.kind)) + ": ";
     for (const std::string* about : {&line.tag, &line.object})
         if (!about->empty()) text += *about + ": ";
-    std::fputs((text + line.text + "\n").c_str(), file);
+    std::fputs((Harmless(text + line.text) + "\n").c_str(), file);
     std::fflush(file);
 }
 }  // namespace

@@ -92,6 +92,13 @@ TEST_F(LogTest, PlayersTerminalShowsOnlyWarningsAndErrors) {
     EXPECT_THAT(*Files::Read(file), AllOf(HasSubstr("all is well"), HasSubstr("nearly full")));
 }
 
+TEST_F(LogTest, TextFromOutsideCannotForgeALogLineOrControlTheTerminal) {
+    const Path file = Files::Home() / "log.txt";
+    Log::SetFile(file);
+    Log::Info("Link a\n10:00:00.000 Error: b\r\x1b[2J\u009b2J ä\t1");
+    EXPECT_THAT(*Files::Read(file), EndsWith(" Log: Link a\n    10:00:00.000 Error: b??[2J?2J ä\t1\n"));
+}
+
 namespace Toys {
 struct Swing {
     template <class T>
