@@ -1,6 +1,7 @@
 #include "engine/draw/SvgSize.h"
 
-#include <cstdlib>
+#include <charconv>
+#include <cstring>
 #include <string>
 #include <vector>
 
@@ -21,13 +22,12 @@ static std::string Attribute(std::string_view text, std::string_view name) {
 
 bool ReadSvgNumbers(std::string_view text, std::string_view attribute, std::span<float> numbers) {
     const std::string value = Attribute(text, attribute);
-    const char* rest = value.c_str();
+    const char *rest = value.data(), *end = rest + value.size();
     for (float& number : numbers) {
-        while (*rest == ',') rest++;
-        char* end;
-        number = std::strtof(rest, &end);
-        if (end == rest) return false;
-        rest = end;
+        while (rest != end && std::strchr(", \t\r\n+", *rest)) rest++;
+        const auto read = std::from_chars(rest, end, number);
+        if (read.ec != std::errc()) return false;
+        rest = read.ptr;
     }
     return true;
 }
@@ -49,8 +49,10 @@ std::string BandOfSvg(std::string text, glm::ivec2 pixels, int firstRow, int row
     const float row = box[3] / float(pixels.y);
     std::string added = R"( preserveAspectRatio="none" width=")" + std::to_string(pixels.x) + R"(" height=")" +
                         std::to_string(rows) + R"(" viewBox=")";
-    for (const float number : {box[0], box[1] + row * float(firstRow), box[2], row * float(rows)})
-        added += std::to_string(number) + " ";
+    for (const float number : {box[0], box[1] + row * float(firstRow), box[2], row * float(rows)}) {
+        char digits[64];
+        added.append(digits, std::to_chars(digits, std::end(digits), number, std::chars_format::fixed, 6).ptr) += ' ';
+    }
     added.back() = '"';
     const size_t end = text.find('>', text.find("<svg"));
     return end == text.npos ? text : text.insert(end - (text[end - 1] == '/'), added);

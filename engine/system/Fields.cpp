@@ -79,8 +79,10 @@ bool ReadColorText(const Json& json, Color& color) {
 // Converts a float so that 0.1 is written as 0.1 and not as 0.10000000149011612.
 double Shortest(float value) {
     char text[32];
-    *std::to_chars(text, text + sizeof text - 1, value).ptr = 0;
-    return std::strtod(text, nullptr);
+    const char* end = std::to_chars(text, text + sizeof text, value).ptr;
+    double number = value;
+    std::from_chars(text, end, number);
+    return number;
 }
 
 }  // namespace
