@@ -8,6 +8,7 @@
 #include <AL/alext.h>
 
 #include "engine/audio/Audio.h"
+#include "engine/scene/Assets.h"
 #include "engine/system/Log.h"
 
 struct AudioDevice::Parts {
@@ -16,6 +17,9 @@ struct AudioDevice::Parts {
 };
 
 AudioDevice::AudioDevice(bool speakers) : parts(std::make_unique<Parts>()) {
+    // Lets the sound server move the game's sound to the speakers when headphones are unplugged. OpenAL forbids it
+    // unless its configuration says otherwise. Keep a configuration that the player has chosen.
+    setenv("ALSOFT_CONF", (Assets::Folder() + "/data/OpenAL.conf").c_str(), 0);
     if (speakers) parts->device = alcOpenDevice(nullptr);
     if (speakers && !parts->device) Log::Info("There is no audio device: the game continues without sound");
     inMemory = !parts->device;
