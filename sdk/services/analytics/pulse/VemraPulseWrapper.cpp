@@ -46,7 +46,7 @@ uint64_t RandomBits() {
 
 // Returns the time of the installation in Unix milliseconds, according to the server's clock if possible.
 int64_t InstallTimestamp(int64_t timeOfHost) {
-    if (INSTALL_TIMESTAMP_INIT_SAVE_KEY()) {
+    if (INSTALL_TIMESTAMP_INIT_SAVE_KEY() && timeOfHost > 0) {
         INSTALL_TIMESTAMP_LONG_SAVE_KEY.Set(std::to_string(timeOfHost));
         INSTALL_TIMESTAMP_INIT_SAVE_KEY.Delete();
     }

@@ -165,7 +165,8 @@ TEST_F(SendingTest, WithoutValidRulesNothingIsSent) {
         Start(good, prepare);
         EXPECT_TRUE(gets.empty() && posts.empty());
     }
-    // The game takes the install time, the field "it", from the server's first valid answer, which is this one.
+    // The game takes the install time, the field "it", from the server's first valid answer that contains a time.
+    Start(Rules(Rule("app_open"), R"(, "timestamp": 0)"));
     Start(good);
     EXPECT_THAT(Posted("it"), ElementsAre("1700000000000"));
 }
