@@ -1,9 +1,11 @@
 #include "engine/app/Options.h"
 
+#include <algorithm>
 #include <charconv>
 #include <functional>
 #include <map>
 
+#include "engine/system/Culture.h"
 #include "engine/system/Setting.h"
 
 template <class T>
@@ -39,11 +41,9 @@ static uint64_t Seed(const std::string& text) {
     return *seed;
 }
 
-static std::string Language(const std::string& text) {
-    const bool wellFormed = text.size() >= 2 && text.find_first_not_of(
-                                                    "abcdefghijklmnopqrstuvwxyz"
-                                                    "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789-_") == text.npos;
-    if (!wellFormed) throw BadOption("expected a language such as en-US");
+static std::string Language(std::string text) {
+    std::ranges::replace(text, '_', '-');
+    if (!Culture::Exists(text)) throw BadOption("expected a language such as en-US");
     return text;
 }
 

@@ -116,10 +116,15 @@ void Window::ComeToFront() {
 // --- Position and size
 
 void Window::State::Recall() {
+    constexpr int LEAST = 100, MOST = 16384;  // SDL can't make larger windows
     SDL_Rect last;
+    bool wasMaximised = false;
     std::ifstream file(memory);
-    if (!(file >> last.x >> last.y >> last.w >> last.h >> isMaximised) || last.w < 100 || last.h < 100) return;
-    file >> isFullScreen;
+    if (!(file >> last.x >> last.y >> last.w >> last.h >> wasMaximised)) return;
+    if (std::min(last.w, last.h) < LEAST || std::max(last.w, last.h) > MOST) return;
+    if (std::max(std::abs(last.x), std::abs(last.y)) > 1'000'000) return;
+    isMaximised = wasMaximised;
+    if (!(file >> isFullScreen)) isFullScreen = false;
     place.w = last.w;
     place.h = last.h;
     // Use the old position only if it is still on a display, since that display may have been disconnected.

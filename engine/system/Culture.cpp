@@ -160,6 +160,11 @@ void Culture::SetCurrent(std::string_view tag) {
     *current = std::make_shared<Culture>(tag.empty() ? Invariant() : Make(LocaleOf(tag)));
 }
 
+bool Culture::Exists(std::string_view tag) {
+    const icu::Locale locale = LocaleOf(tag);
+    return !locale.isBogus() && *locale.getISO3Language();
+}
+
 std::string Culture::Write(double number) const {
     if (!std::isfinite(number)) return std::isnan(number) ? "NaN" : number > 0 ? "Infinity" : "-Infinity";
     // Numbers from 0.00001 to 10^15 are written without an exponent.

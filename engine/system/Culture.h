@@ -17,6 +17,7 @@ public:
     // The player's culture: that of the machine, or the one that was set, such as "de-DE".
     static const Culture& Current();
     static void SetCurrent(std::string_view tag);
+    static bool Exists(std::string_view tag);
     // Formats that don't depend on the player's language or region. Use them for everything that is sent or that only
     // the program reads.
     static const Culture& Invariant();
