@@ -8,6 +8,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneIndex.h"
 #include "engine/system/Clock.h"
+#include "engine/system/Log.h"
 
 SceneObject::~SceneObject() = default;
 
@@ -66,6 +67,8 @@ void SceneObject::Detach() {
 
 void SceneObject::SetParent(SceneObject* newParent, bool keepWorldPlace) {
     if (dying || (newParent && newParent == parent)) return;
+    if (newParent && newParent->IsUnder(this))
+        return Log::Error(newParent->Path() + " can't become the parent of " + Path() + ", which contains it");
     const Vector3 position = Position(), size = Scale();
     const Quaternion rotation = Rotation();
     Detach();

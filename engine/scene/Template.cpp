@@ -1,5 +1,6 @@
 #include "engine/scene/Template.h"
 
+#include <algorithm>
 #include <map>
 
 #include "engine/scene/Assets.h"
@@ -8,12 +9,10 @@
 #include "engine/system/PerRun.h"
 
 static PerRun<std::map<std::string, SceneObject*, std::less<>>> templates;
+static PerRun<std::vector<std::string>> filesBeingRead;
 
 // A template may refer to itself, so it is registered before its references are resolved.
-SceneObject* Template::Find(std::string_view path) {
-    if (const auto found = templates->find(path); found != templates->end()) return found->second;
-    const std::string name(path), file = "templates/" + name + ".json";
-    if (!Assets::Exists(file)) return nullptr;
+static SceneObject* Read(const std::string& name, const std::string& file) {
     try {
         TreeReader reader(Assets::ReadText(file), file);
         reader.ReadNextObject();
@@ -29,6 +28,21 @@ SceneObject* Template::Find(std::string_view path) {
         Log::Error(error.what());
         return nullptr;
     }
+}
+
+SceneObject* Template::Find(std::string_view path) {
+    if (const auto found = templates->find(path); found != templates->end()) return found->second;
+    const std::string name(path), file = "templates/" + name + ".json";
+    if (!Assets::Exists(file)) return nullptr;
+    if (std::ranges::count(*filesBeingRead, file)) {
+        Log::Error(file + ": the template contains itself");
+        return nullptr;
+    }
+    struct Reading {
+        explicit Reading(const std::string& file) { filesBeingRead->push_back(file); }
+        ~Reading() { filesBeingRead->pop_back(); }
+    } reading(file);
+    return Read(name, file);
 }
 
 std::vector<SceneObject*> Template::FindAll(std::string_view folder) {

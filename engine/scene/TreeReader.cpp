@@ -82,7 +82,8 @@ void TreeReader::CheckNeeds(SceneObject& object) {
 
 void TreeReader::ReadObject(const Json& json, SceneObject* parent) {
     if (!json.is_object()) return Expected("an object", json);
-    Step step(*this, json.value("name", "(no name)"));
+    const auto name = json.find("name");
+    Step step(*this, name != json.end() && name->is_string() ? name->get<std::string>() : "(no name)");
     SceneObject* object = nullptr;
     if (json.contains("template")) {
         std::string path;

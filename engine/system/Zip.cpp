@@ -9,6 +9,8 @@
 namespace fs = std::filesystem;
 
 namespace {
+constexpr zip_uint64_t MOST_ENTRIES = 1000;  // creating many thousands of files would stop the game for minutes
+
 [[noreturn]] void Fail(const std::string& what, const std::string& reason) {
     throw FileError("Cannot " + what + ": " + reason);
 }
@@ -38,9 +40,11 @@ struct Entry {
 
 // Validates all entries before anything is written.
 std::vector<Entry> Check(const Archive& archive, const Path& folder, size_t mostBytes) {
+    const auto count = zip_uint64_t(zip_get_num_entries(archive.handle, 0));
+    if (count > MOST_ENTRIES) Fail("unpack", "it contains too many files");
     std::vector<Entry> entries;
     size_t total = 0;
-    for (zip_uint64_t i = 0; i < zip_uint64_t(zip_get_num_entries(archive.handle, 0)); i++) {
+    for (zip_uint64_t i = 0; i < count; i++) {
         zip_stat_t state;
         if (zip_stat_index(archive.handle, i, 0, &state) != 0) Fail("unpack", archive.Error());
         const std::string_view name = state.name;

@@ -57,6 +57,7 @@ TEST_F(ContentTest, MistakeInASceneFileIsReportedWithItsPlace) {
         {R"({"name": "a", "sacle": 1})",
          "x > a: there is no \"sacle\" here; there are name, template, at, turn, scale, shown, tags, layer, children, "
          "changes"},
+        {R"({"name": 7})", "x > (no name) > name: expected a text, found 7"},
         {R"({"name": "a", "turn": "left"})", "x > a > turn: expected [x, y, z] or [x, y], found \"left\""},
     };
     for (const auto& [json, message] : CASES) {
@@ -72,8 +73,10 @@ TEST_F(ContentTest, MistakeInASceneFileIsReportedWithItsPlace) {
 TEST_F(ContentTest, FaultyTemplateIsNotReportedAsMissing) {
     const auto folder = Files::NewTemporaryFolder();
     Files::Write(folder / "templates/Faulty.json", R"({"name": "a", "Shelves": {}})");
+    Files::Write(folder / "templates/Mirror.json", R"({"name": "a", "children": [{"template": "Mirror"}]})");
     Assets::SetFolder(folder);
     for (const auto& [path, message] : {std::pair{"Faulty", "x > b: there is a fault in the template \"Faulty\""},
+                                        {"Mirror", "x > b: there is a fault in the template \"Mirror\""},
                                         {"Missing", "x > b: there is no template \"Missing\""}}) {
         try {
             TreeReader::ReadText(R"({"name": "b", "template": ")" + std::string(path) + "\"}", "x");

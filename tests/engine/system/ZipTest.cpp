@@ -61,6 +61,9 @@ TEST_F(ZipTest, ArchiveWithOneBadEntryIsNotUnpacked) {
         EXPECT_FALSE(std::filesystem::exists(home / "x"));
     }
     EXPECT_EQ(Files::Read(target / "mine.txt"), "mine");
+    std::vector<std::string> tooMany;
+    for (int i = 0; i < 1001; i++) tooMany.push_back(std::to_string(i));
+    EXPECT_THROW(Zip::UnpackBytes(Make(tooMany), target), FileError);
     std::string damaged = Make({"good.txt"});
     damaged[40] ^= 1;
     EXPECT_THROW(Zip::UnpackBytes(damaged, target), FileError);
