@@ -335,6 +335,9 @@ void Lives::FreeEnded() {
     // A change of scene may have destroyed objects that were still in these lists.
     std::erase_if(state->dying, isGone);
     std::erase_if(state->dyingComponents, isGone);
+    // An object that is destroyed at the end of the next frame may have lost its parent before.
+    for (SceneObject* object : state->dying)
+        if (object->parent && object->parent->gone) object->parent = nullptr;
     state->endedComponents.clear();
     state->ended.clear();
 }

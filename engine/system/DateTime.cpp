@@ -124,9 +124,10 @@ DateTime DateTime::Last() {
 }
 
 std::optional<DateTime> DateTime::Of(int year, int month, int day, int hour, int minute, int second, Zone zone) {
+    if (year < 1 || year > 9999 || month < 1 || month > 12 || day < 1 || day > 31) return {};
     const year_month_day date{std::chrono::year(year), std::chrono::month(unsigned(month)),
                               std::chrono::day(unsigned(day))};
-    if (year < 1 || year > 9999 || month < 1 || day < 1 || !date.ok()) return {};
+    if (!date.ok()) return {};
     if (hour < 0 || hour > 23 || minute < 0 || minute > 59 || second < 0 || second > 59) return {};
     const int64_t days = sys_days(date).time_since_epoch().count() + DAYS_TO_1970;
     return FromTicks(days * DAY + hour * HOUR + minute * MINUTE + second * SECOND, zone);

@@ -15,7 +15,8 @@ public:
     int Int(int low, int high);
     // From `low` to `high`, both inclusive.
     float Float(float low, float high);
-    bool Chance(float probability) { return Float(0, 1) < probability; }
+    // Always draws a number, so that the ones after it don't depend on the probability.
+    bool Chance(float probability) { return Float(0, 1) < probability || probability >= 1; }
     Vector2 InCircle(float radius = 1);
     Vector3 InSphere(float radius = 1);
 

@@ -242,3 +242,21 @@ TEST_F(LivesTest, ObjectThatLosesItsParentHasItsNewWorldPositionImmediately) {
     pet->Survive();
     EXPECT_EQ(pet->Position(), Vector3(2, 0, 0));
 }
+
+TEST_F(LivesTest, ObjectCannotBecomeAChildOfItsOwnDescendant) {
+    Scene::Build(R"({"name": "box", "children": [{"name": "pet"}]})");
+    SceneObject *box = Scene::FindByPath("box"), *pet = Scene::FindByPath("box/pet");
+    for (SceneObject* inner : {box, pet}) box->SetParent(inner);
+    EXPECT_EQ(box->Parent(), nullptr);
+    EXPECT_EQ(pet->Parent(), box);
+}
+
+TEST_F(LivesTest, DyingObjectOutlivesAParentThatIsDestroyedImmediately) {
+    Scene::Build(R"({"name": "box", "children": [{"name": "pet", "PositionReader": {}}]})");
+    SceneObject *box = Scene::FindByPath("box"), *pet = Scene::FindByPath("box/pet");
+    pet->Destroy();
+    box->DestroyNow();
+    Lives::FreeEnded();
+    EXPECT_EQ(pet->Path(), "pet");
+    Advance(0);
+}

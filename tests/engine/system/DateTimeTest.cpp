@@ -49,6 +49,7 @@ TEST_F(DateTimeTest, MalformedDateIsRefused) {
         EXPECT_FALSE(DateTime::FromGeneral(text)) << text;
     EXPECT_EQ(DateTime::FromGeneral("12/18/2026 02:16:37"), DateTime::Of(2026, 12, 18, 2, 16, 37));
     EXPECT_EQ(DateTime::FromRoundTrip("2024-03-05T10:20:30.0000000Z")->Hour(), 11);
+    EXPECT_FALSE(DateTime::Of(2024, 257, 1) || DateTime::Of(2024, 1, 257) || DateTime::Of(2023, 2, 29));
 }
 
 TEST_F(DateTimeTest, DifferenceIgnoresChangesOfDaylightSavingTime) {
