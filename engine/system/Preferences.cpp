@@ -29,6 +29,8 @@ public:
         connection.reset(opened);
         if (result != SQLITE_OK) Fail();
         sqlite3_busy_timeout(opened, 2000);
+        // Only the game uses the file. To share it, SQLite would need another file, which doesn't fit on a full disk.
+        Run("PRAGMA locking_mode = EXCLUSIVE");
         Run("PRAGMA journal_mode = WAL");
         Run("CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID");
     }
@@ -179,7 +181,7 @@ public:
                                    database->Write(all, std::move(changes));
                                })
             .Then([](const Work<void>& writing) {
-                if (writing.HasFailed()) Log::Error(writing.Error());
+                if (writing.HasFailed()) Log::ErrorOnce(writing.Error());
             });
     }
 

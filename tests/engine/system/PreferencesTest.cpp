@@ -92,13 +92,15 @@ TEST_F(PreferencesTest, SavedPreferencesSurviveAFullDiskWhenTheGameStarts) {
     getrlimit(RLIMIT_FSIZE, &before);
     const rlimit none{0, before.rlim_max};
     setrlimit(RLIMIT_FSIZE, &none);
-    EXPECT_NO_THROW(Preferences::SetInt("tunes", 1));
+    const int coins = Preferences::GetInt("coins");
+    Preferences::SetInt("tunes", 1);
     setrlimit(RLIMIT_FSIZE, &before);
-    EXPECT_EQ(Preferences::GetInt("tunes"), 1);
+    EXPECT_EQ(coins, 7);
     Preferences::Flush().Wait();
 
     StartAgain();
     EXPECT_EQ(Preferences::GetInt("coins"), 7);
+    EXPECT_EQ(Preferences::GetInt("tunes"), 1);
     EXPECT_FALSE(std::filesystem::exists(home / "preferences.damaged"));
 }
 }  // namespace
