@@ -31,6 +31,8 @@ constexpr const char* DATA_PATH = "android_persistentDataPath";
 constexpr const char* HAS_MIRROR = "PlayerPref_has_backup";
 // The number of the last save that was known to have reached the files.
 constexpr const char* FILE_NUM = "PlayerPref_file_num";
+// Only from earlier versions: the keys, one per line, that didn't exist before a save whose files may be missing.
+constexpr const char* NEW_KEYS = "PlayerPref_new_keys";
 
 constexpr const char* SAVE_NUM = "save_num";
 
@@ -134,6 +136,15 @@ void AddPairsFromPreferences() {
     });
 }
 
+// An earlier version of the game may have been killed after it had saved the preferences, but not the files. Then the
+// preferences have a bought egg, and the files the coins that have paid for it.
+void UndoInterruptedSave() {
+    if (store->pairs.IsEmpty()) return;
+    const std::string keys = Preferences::GetText(NEW_KEYS);
+    for (const std::string_view key : Text::Split(keys, '\n'))
+        if (!store->pairs.Find(key)) Preferences::Delete(key);
+}
+
 void DeleteOtherPreferences() {
     std::vector<std::string> others;
     Preferences::Each([&](const std::string& key, const std::string&) {
@@ -161,11 +172,12 @@ void TakeNewestSave(bool isMainFile, bool filesWereReplaced) {
         // The preferences have a later state of the same game.
         store->pairs.Clear();
         AddPairsFromPreferences();
-    } else if (inFiles > 0) {
+    } else if (inFiles > 0 || lowestFile > 0) {
         // The files are up to date, or they were put back.
         DeleteOtherPreferences();
     } else {
         // There are no files, or they come from an earlier version of the game, which didn't number its saves.
+        UndoInterruptedSave();
         AddPairsFromPreferences();
     }
     for (const auto& pair : store->pairs) Preferences::SetText(pair.key, pair.value);
@@ -345,7 +357,7 @@ void SavedData::Init(bool force) {
     hasFiles || hasMirror ? WelcomeBack() : BeginNewPlayer(versionCode);
     SetInt("last_launch_version_code", versionCode);
     Preferences::SetText(HAS_MIRROR, "1");
-    Preferences::Delete("PlayerPref_new_keys");  // from earlier versions
+    Preferences::Delete(NEW_KEYS);
     Save();
     store->isLoaded = true;
 }

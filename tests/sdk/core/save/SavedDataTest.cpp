@@ -341,6 +341,21 @@ TEST_F(SavedDataTest, PurchasesAreKeptWhileTheSaveFilesCannotBeWritten) {
     }
 }
 
+TEST_F(SavedDataTest, InterruptedPurchaseInAnEarlierVersionIsUndone) {
+    SavedData::SetInt("coins", 5);
+    Frame::EndRun();
+    RemoveSaveNumbers();
+    BeginWithoutScene();
+    for (const char* key : {"coins", "egg"}) Preferences::SetInt(key, 0);
+    Preferences::SetText("PlayerPref_new_keys", "egg\n");
+    BuildScene();
+    for (const bool again : {false, true}) {
+        if (again) StartAgain();
+        EXPECT_EQ(SavedData::GetInt("coins"), 5);
+        EXPECT_FALSE(SavedData::HasKey("egg"));
+    }
+}
+
 TEST_F(SavedDataTest, OldFilesThatWerePutBackAreLoadedUnchanged) {
     SavedData::SetInt("coins", 5);
     Frame::EndRun();
@@ -348,14 +363,19 @@ TEST_F(SavedDataTest, OldFilesThatWerePutBackAreLoadedUnchanged) {
     Begin();
     SavedDataFile::WaitForWrites();
     Advance(0);
-    SavedData::SetInt("coins", 0);
-    SavedData::SetInt("egg", 1);
-    Frame::EndRun();
-    Files::Write(File(SavedDataFile::MAIN), old);
-    Begin();
-    EXPECT_EQ(SavedData::GetInt("coins"), 5);
-    EXPECT_EQ(Preferences::GetInt("coins"), 5);
-    EXPECT_FALSE(SavedData::HasKey("egg"));
+    const std::string fromEarlierVersion = Text::Replace(old, "save_num", "other");
+    for (const std::string& file : {old, fromEarlierVersion}) {
+        SavedData::SetInt("coins", 0);
+        SavedData::SetInt("egg", 1);
+        Frame::EndRun();
+        Files::Write(File(SavedDataFile::MAIN), file);
+        Begin();
+        EXPECT_EQ(SavedData::GetInt("coins"), 5);
+        EXPECT_EQ(Preferences::GetInt("coins"), 5);
+        EXPECT_FALSE(SavedData::HasKey("egg"));
+        SavedDataFile::WaitForWrites();
+        Advance(0);
+    }
 }
 
 TEST_F(SavedDataTest, DamagedMainFileLosesNothing) {
