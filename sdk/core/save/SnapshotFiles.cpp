@@ -74,15 +74,15 @@ void SnapshotFiles::MoveIn(Workplace& prepared) {
     for (const Path& file : GameFilesIn(data)) moves.push_back({data / file, prepared.Stale() / file});
     for (const Path& file : GameFilesIn(prepared.Fresh())) moves.push_back({prepared.Fresh() / file, data / file});
     prepared.BeginExchange(moves);
-    // Delete the preferences, otherwise some values of the previous game would appear in the loaded one. Nothing is
-    // lost if the exchange is undone later, since the previous game's files contain all its values.
+    prepared.FinishExchange();
+    // Delete the preferences, otherwise some values of the previous game would appear in the loaded one. Don't delete
+    // them earlier: if the exchange is undone, they may have newer values than the previous game's files.
     Preferences::DeleteAll();
     try {
         Preferences::Flush().Wait();
     } catch (const std::exception&) {
         // The error is already logged, and the next flush tries again.
     }
-    prepared.FinishExchange();
 }
 
 void SnapshotFiles::ClearCachedFiles() {
