@@ -116,13 +116,13 @@ void Window::ComeToFront() {
 // --- Position and size
 
 void Window::State::Recall() {
-    constexpr int LEAST = 100, MOST = 16384;  // SDL can't make larger windows
+    constexpr int LEAST = 100, MOST = 8192;  // many graphics processors can't fill a larger window
     SDL_Rect last;
     bool wasMaximised = false;
     std::ifstream file(memory);
     if (!(file >> last.x >> last.y >> last.w >> last.h >> wasMaximised)) return;
     if (std::min(last.w, last.h) < LEAST || std::max(last.w, last.h) > MOST) return;
-    if (std::max(std::abs(last.x), std::abs(last.y)) > 1'000'000) return;
+    if (std::max(std::abs(int64_t(last.x)), std::abs(int64_t(last.y))) > 1'000'000) return;
     isMaximised = wasMaximised;
     if (!(file >> isFullScreen)) isFullScreen = false;
     place.w = last.w;
