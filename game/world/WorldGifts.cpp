@@ -21,7 +21,7 @@ static constexpr SavedKey<bool> COIN_GIFT_ACTIVE{"CoinGiftActive"};
 
 static constexpr SavedKey<double> APP_EXIT_TIME{"appExitTime"};  // Unix time when the player left the game
 
-// Whether the player has been in the room since the game started, and so has received the coins for the last absence.
+// Whether the player has been in the room since the last absence, and so has received the coins for it.
 static PerGame<bool> hasBeenInRoom;
 
 // Saves the current time in whole seconds. An `int` would overflow in 2038.
@@ -193,7 +193,10 @@ SceneObject* World::TryCreateCoinRewardGift() {
 
 // Phones usually suspend a game instead of quitting it, so save the exit time here, too.
 void World::OnPause(bool paused) {
-    if (paused) SaveExitTime();
+    if (!paused) return;
+    SaveExitTime();
+    // The player gets the coins for this absence only in the room. Until then, keep the time.
+    if (IsIntro()) hasBeenInRoom = false;
 }
 
 void World::OnQuit() {

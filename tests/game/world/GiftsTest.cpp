@@ -61,6 +61,16 @@ TEST_F(GiftsTest, CoinBoxIsStillDueAfterOnlyTheWelcomeScreenWasOpen) {
     EXPECT_EQ(Boxes().size(), 1u);
 }
 
+TEST_F(GiftsTest, CoinBoxIsStillDueAfterTheGameWasMinimisedAgainOnTheWelcomeScreen) {
+    EnterRoom();
+    Enter({R"({"name": "World", "World": {}})"}, "Intro");
+    App::SetMinimised(true);
+    Clock::SetNow(Clock::UtcNow() + 3700);
+    for (const bool isMinimised : {false, true, false}) App::SetMinimised(isMinimised);
+    EnterRoom();
+    EXPECT_EQ(Boxes().size(), 1u);
+}
+
 TEST_F(GiftsTest, ToyBoxIsAtTheNextFreePlaceForAToy) {
     EnterRoom();
     // the empty list must be saved, because the minigames only add to an existing list
