@@ -1,8 +1,8 @@
 // The persistent data of the game and the SDK: texts and numbers by key. Reading and setting values is fast, because
-// they are kept in memory. Changes are written to disk in the background after one second, and immediately when the
-// game is minimised or ends.
+// they are kept in memory. Changes are written to disk in the background after one second (see also `SaveLater`), and
+// immediately when the game is minimised or ends.
 //
-// As a backup, each value is also stored in the database of `Preferences`.
+// Each value is also stored in the database of `Preferences`. The next start loads the newer of the two.
 #pragma once
 
 #include <string>
