@@ -81,26 +81,7 @@ bool HasValidPngSize(std::string_view bytes) {
     return width > 0 && height > 0 && width <= LARGEST && height <= LARGEST;
 }
 
-// Refuses a huge JPEG image before it is decompressed. The image's size is in the frame header, which may follow any
-// number of other segments.
-bool HasValidJpegSize(std::string_view bytes) {
-    const auto number = [&](size_t at) { return uint8_t(bytes[at]) << 8 | uint8_t(bytes[at + 1]); };
-    if (!bytes.starts_with("\xFF\xD8")) return false;
-    for (size_t at = 2; at + 9 <= bytes.size(); at += 2 + size_t(number(at + 2))) {
-        const int marker = number(at);
-        if (marker >= 0xFFC0 && marker <= 0xFFC2) return std::max(number(at + 5), number(at + 7)) <= LARGEST;
-        const bool isHarmless = marker == 0xFFC4 || (marker >= 0xFFDB && marker <= 0xFFFE);
-        if (!isHarmless) return false;
-    }
-    return false;
-}
-
 }  // namespace
-
-std::shared_ptr<Texture> Texture::FromJpeg(std::string_view bytes) {
-    if (!HasValidJpegSize(bytes)) return nullptr;
-    return FromSurface(Surface(IMG_LoadTyped_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), true, "JPG")));
-}
 
 std::shared_ptr<Texture> Texture::FromPng(std::string_view bytes) {
     if (!HasValidPngSize(bytes)) return nullptr;

@@ -40,7 +40,6 @@ public:
 
     // Null if the data is damaged or the image is too large. `ToPng` returns an empty text on failure.
     static std::shared_ptr<Texture> FromPng(std::string_view bytes);
-    static std::shared_ptr<Texture> FromJpeg(std::string_view bytes);
     std::string ToPng() const;
     // Rasterises the image at its authored size times `density`.
     static std::shared_ptr<Texture> FromSvg(const std::string& text, float density = 1);
