@@ -14,7 +14,10 @@ protected:
         return "started " + NO_WIFI + Http::Escape(url) + ", finished " + NO_WIFI + Http::Escape(url);
     }
     // Taps the button on the page that appears if there is no network.
-    static void TapTryAgain() { TapPage(512, 400); }
+    static void TapTryAgain() {
+        Advance(0.6);  // a second tap that follows too quickly is ignored
+        TapPage(512, 400);
+    }
 
     std::string AddressOpenedBy(void (*open)()) {
         open();
