@@ -260,9 +260,8 @@ TEST_F(BrowserTest, PageIsShownWithItsStylesAndImages) {
     Touches::Press(1, {500, 50});
     for (const float y : {100, 200, 350}) {
         Touches::Move(1, {500, y});
-        Advance(0.05);
+        Heard();  // lets the page follow each movement, since WebKit ignores a finger that moves too quickly
     }
-    Heard();
     const auto scrolled = Drawing::TakePicture();
     EXPECT_EQ(PageColor(*scrolled, 20, 20), BLUE);
     EXPECT_EQ(PageColor(*scrolled, 20, -20), PageColor(*top, 20, -20));
