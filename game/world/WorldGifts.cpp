@@ -195,7 +195,7 @@ SceneObject* World::TryCreateCoinRewardGift() {
 void World::OnPause(bool paused) {
     if (!paused) return;
     SaveExitTime();
-    // The player gets the coins for this absence only in the room. Until then, keep the time.
+    // On the welcome screen, keep the saved exit time: the coins for the player's absence only appear in the room.
     if (IsIntro()) hasBeenInRoom = false;
 }
 

@@ -101,7 +101,8 @@ void RoomCarousel::OnUpdate() {
     for (size_t i = 0; i < rooms.size(); i++) rooms[i]->ChangePosition(fingerX - touchOffsets[i]);
 }
 
-// The finger's own way counts, not the position of the rooms, which may have been turning when they were touched.
+// Recognises a swipe by how far the finger has moved, not by how far the rooms have: they may have been turning already
+// when they were touched.
 void RoomCarousel::OnPointerUp(const PointerEvent& finger) {
     if (!std::exchange(isTouching, false)) return;
     const float way = finger.worldPosition.x - pressX;
