@@ -76,7 +76,8 @@ void DancingV3Catcher::Fly() {
         return;
     }
     if (state == AscendingFast && currentVel <= END_OF_LEAP) state = Ascending;
-    Object()->SetY(next >= ceiling->Position().y ? Highest() : next);
+    // A falling pet that is touched is `Ascending` at once, but still moves down until it has slowed down.
+    Object()->SetY(next >= ceiling->Position().y ? Highest() : std::max(next, ground->Position().y));
 }
 
 void DancingV3Catcher::Slide() {

@@ -126,6 +126,18 @@ TEST_F(CatchersTest, WingedPetRisesWhileAFingerIsDown) {
     EXPECT_GE(PetPlace().y, pet.ground->Position().y);
 }
 
+TEST_F(CatchersTest, WingedPetTouchedJustBeforeLandingStaysAboveTheGround) {
+    Practise("DancingV3");
+    const float ground = Scene::Find<DancingV3Catcher>()->ground->Position().y;
+    Touches::Press(0, {600, 300});
+    Advance(1.5);
+    Touches::Lift(0, {600, 300});
+    ASSERT_TRUE(Within(3, [&] { return PetPlace().y < ground + 0.1f; }));
+    Touches::Press(0, {600, 300});
+    EXPECT_FALSE(Within(1, [&] { return PetPlace().y < ground; }));
+    EXPECT_GT(PetPlace().y, ground + 0.5f);
+}
+
 TEST_F(CatchersTest, PetOnTheCloudFollowsTheFinger) {
     Practise("DancingV4");
     const float ground = PetPlace().y;
