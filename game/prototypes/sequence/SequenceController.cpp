@@ -108,7 +108,7 @@ void SequenceController::Judge() {
     textScore->SetText(std::to_string(++score));
     if (levelIndex + 1 == int(levels.size())) return PlaySequence();
 
-    SEQUENCE_LEVEL.Set(++levelIndex);
+    if (++levelIndex > SEQUENCE_LEVEL()) SEQUENCE_LEVEL.Set(levelIndex);
     SavedData::SaveSoon();
     if (giftAt && levelIndex >= *giftAt) {
         giftCollected = true;

@@ -60,6 +60,16 @@ TEST_F(SequenceGameTest, ThreeWonLevelsGiveAToy) {
     EXPECT_EQ(SequenceController::SEQUENCE_LEVEL(), 3);
 }
 
+TEST_F(SequenceGameTest, NextGameStartsAtTheSameCheckpointAfterAWonLevel) {
+    for (const auto& [saved, firstScore] : {std::pair{9, 2}, {17, 5}}) {
+        Enter(saved, 10);
+        Repeat();
+        ASSERT_TRUE(Within(1, [&, score = firstScore] { return game->Score() == score + 1; }));
+        Open("SequenceGame");
+        EXPECT_EQ(SequenceController::Instance()->Score(), firstScore);
+    }
+}
+
 TEST_F(SequenceGameTest, PlayerCanFinishTheSequenceAfterAWrongTap) {
     SavedData::SetInt("SequenceHighscore", 1);
     Enter(9, 0);
@@ -99,7 +109,7 @@ TEST_F(SequenceGameTest, PlayerRepeatsTheLastLevelAfterWinningEveryToy) {
         game->levels.resize(7);
         for (int round = 0; round < 3; round++) Repeat();
         EXPECT_EQ(game->CoinsCollected(), 9);
-        EXPECT_EQ(SequenceController::SEQUENCE_LEVEL(), 6);
+        EXPECT_EQ(SequenceController::SEQUENCE_LEVEL(), 17);
         EXPECT_TRUE(GiftList::Load().list.empty());
     }
 }
