@@ -5,6 +5,7 @@
 #include "engine/system/Clock.h"
 #include "game/core/popups/PopupsManager.h"
 #include "game/core/sound/SoundController.h"
+#include "game/prototypes/dance/levels/DancingLevelDisplay.h"
 
 namespace PadDance {
 
@@ -58,10 +59,7 @@ void BarController::OnEnable() {
 // When the popup closes, also counts the ribbons that haven't flown to the bar yet, so that none is lost.
 void BarController::OnDisable() {
     if (flying) flying->Destroy();
-    for (const auto& ribbon : std::exchange(queue, {})) {
-        CountRibbon(ribbon);
-        if (ribbon.object) ribbon.object->Destroy();
-    }
+    for (const auto& ribbon : std::exchange(queue, {})) CountRibbon(ribbon);
 }
 
 // With the middle mouse button, a developer can preview the gifts without receiving them.
@@ -89,8 +87,8 @@ void BarController::PutSlotsBack() {
 
 // --- Animations
 
-void BarController::AddRibbon(SceneObject* ribbon, std::string claimedKey) {
-    queue.push_back({ribbon, std::move(claimedKey)});
+void BarController::AddRibbon(SceneObject* badge, std::string claimedKey) {
+    queue.push_back({badge, std::move(claimedKey)});
     CheckForNextRibbon();
 }
 
@@ -108,10 +106,12 @@ Sequence BarController::Moving(std::function<void(float)> step) {
 Sequence BarController::Filling() {
     isAnimating = true;
     const int slot = FilledSlots(), gift = NextGift();
-    flying = queue.front().object;
+    const Ref<SceneObject> badge = queue.front().badge;
     CountRibbon(queue.front());
     queue.pop_front();
 
+    co_await DancingLevelDisplay::Instance()->MoveToLevel(badge->GetInParents<DancingLevelDisplayItem>());
+    flying = badge->CopyAt(badge->Position(), Object());
     const float fromWidth = bar->Width(), toWidth = float(widthSteps.at(slot));
     const Vector3 from = flying->Position();
     const std::function<void(float)> fly = [&](float share) {

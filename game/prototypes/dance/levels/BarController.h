@@ -37,9 +37,9 @@ public:
     AUTHORED(Component, bar, ribbons, widthSteps, ribbonWidth, animTime, curve, FX, giftLocation, rewardPopupPrefab,
              rewardParent, gifts)
 
-    // Lets the ribbon fly to the bar, after those that were added before it. `claimedKey` is the saved key that marks
-    // the ribbon as received.
-    void AddRibbon(SceneObject* ribbon, std::string claimedKey);
+    // Scrolls the list to this level's badge and lets a copy of it fly to the bar, after those that were added before it.
+    // `claimedKey` is the saved key that marks the ribbon as received.
+    void AddRibbon(SceneObject* badge, std::string claimedKey);
     void RefreshBar();
     void ResetRibbons();
 
@@ -51,7 +51,7 @@ protected:
 
 private:
     struct Ribbon {
-        Ref<SceneObject> object;
+        Ref<SceneObject> badge;
         std::string claimedKey;
     };
 

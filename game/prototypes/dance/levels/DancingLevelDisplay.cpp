@@ -1,5 +1,6 @@
 #include "game/prototypes/dance/levels/DancingLevelDisplay.h"
 
+#include "engine/scene/Maths.h"
 #include "engine/system/Clock.h"
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/SoundController.h"
@@ -33,14 +34,12 @@ void DancingLevelDisplayItem::Disable() {
 Sequence DancingLevelDisplayItem::Awarding() {
     if (SavedKey<int>{ClaimedKey()}() != 0) co_return;
     while (!DancingLevelDisplay::Instance()->popup->HasOpened()) co_await NextFrame();
-    co_await DancingLevelDisplay::Instance()->MoveToLevel(this);
     TryGiveAward();
 }
 
 void DancingLevelDisplayItem::TryGiveAward() {
     AnalyticsTracker::TrackEventFirstTime("DanceLevelPerfect", "Dance Level Perfect", std::to_string(data.level));
-    const DancingLevelDisplay& display = *DancingLevelDisplay::Instance();
-    display.ribbonBar->AddRibbon(perfect->CopyAt(perfect->Position(), display.Object()), ClaimedKey());
+    DancingLevelDisplay::Instance()->ribbonBar->AddRibbon(perfect, ClaimedKey());
 }
 
 void DancingLevelDisplayItem::Load() {
@@ -76,9 +75,10 @@ Sequence DancingLevelDisplay::MoveToLevel(Ref<DancingLevelDisplayItem> item) {
     constexpr float ROW_HEIGHT = 360, FARTHEST = 1080, SECONDS = 1;
     const float rowTop = float(item->Object()->SiblingIndex() / COLUMNS) * ROW_HEIGHT;
     const float way = std::clamp(rowTop - ROW_HEIGHT / 2, 0.f, FARTHEST);
-    if (way == 0) co_return;
+    const float from = content->AnchoredPosition().y;
+    if (std::abs(way - from) < 1) co_return;
     for (float time = Clock::DeltaTime(); time < SECONDS; time += Clock::DeltaTime()) {
-        content->SetAnchoredPosition({0, ribbonBar->curve.At(time / SECONDS) * way});
+        content->SetAnchoredPosition({0, Maths::Lerp(from, way, ribbonBar->curve.At(time / SECONDS))});
         co_await NextFrame();
     }
     content->SetAnchoredPosition({0, way});

@@ -27,6 +27,13 @@ protected:
         return int(
             std::ranges::count_if(Bar().gifts, [](auto& gift) { return MoveNames::IsOwned(NameOf(gift.giftString)); }));
     }
+    // The ribbon on its way from a level to the bar; null if there is none.
+    static SceneObject* FlyingRibbon() {
+        for (const Image* image : DancingLevelDisplay::Instance()->Object()->GetAllInChildren<Image>())
+            if (image->Object()->Name() == "Perfect" && !image->Object()->GetInParents<DancingLevelDisplayItem>())
+                return image->Object();
+        return nullptr;
+    }
     static int Previews() { return int(Scene::FindAll<RewardPopup>().size()); }
 };
 
@@ -61,6 +68,22 @@ TEST_F(PadLevelsTest, PlayerReceivesAGiftForEveryFourRibbons) {
             EXPECT_EQ(Gifts(), each.gifts);
             EXPECT_EQ(Previews(), isFirstLook ? each.gifts : 0);
         }
+    }
+}
+
+TEST_F(PadLevelsTest, RibbonsFlyFromTheirOwnLevelsOneAfterAnother) {
+    const int perfectLevels[] = {3, 4, 10, 13};
+    CURRENT_LEVEL.Set(14);
+    for (const int level : perfectLevels) MISTAKES[level].Set(0);
+    OpenLevels();
+    auto& list = *DancingLevelDisplay::Instance()->Object()->Child("List")->Get<Rectangle>();
+    for (const int level : perfectLevels) {
+        SCOPED_TRACE(level);
+        ASSERT_TRUE(Within(2, FlyingRibbon));
+        const Ref<SceneObject> ribbon = FlyingRibbon();
+        EXPECT_LT(glm::distance(ribbon->Position(), Level(level).perfect->Position()), 1);
+        EXPECT_TRUE(list.Covers(Vector2(ribbon->Position())));
+        ASSERT_TRUE(Within(2, [&] { return !ribbon; }));
     }
 }
 
