@@ -8,6 +8,16 @@ std::string SavedPictures::FileName(int index) {
     return "Picture" + std::to_string(index) + ".png";
 }
 
+std::string SavedPictures::NewFileName(int index) {
+    return "New" + FileName(index);
+}
+
+std::string SavedPictures::FileToContinue(int index) {
+    std::error_code unreadable;
+    if (std::filesystem::exists(Files::DataFolder() / NewFileName(index), unreadable)) return NewFileName(index);
+    return IS_UNFINISHED[index]() ? FileName(index) : "";
+}
+
 bool SavedPictures::Exists(int index) {
     return WrittenAt(index).has_value();
 }
@@ -18,19 +28,28 @@ std::optional<std::filesystem::file_time_type> SavedPictures::WrittenAt(int inde
     return unreadable ? std::nullopt : std::optional(time);
 }
 
-std::shared_ptr<Texture> SavedPictures::Load(int index) {
+std::shared_ptr<Texture> SavedPictures::Load(const std::string& fileName) {
     try {
-        const auto bytes = Files::Read(Files::DataFolder() / FileName(index));
+        const auto bytes = Files::Read(Files::DataFolder() / fileName);
         if (!bytes) return nullptr;
         if (auto picture = Texture::FromPng(*bytes)) return picture;
-        Log::Warning(FileName(index) + " is damaged: it can't be read as a PNG image");
+        Log::Warning(fileName + " is damaged: it can't be read as a PNG image");
     } catch (const FileError& error) {
         Log::Warning(error.what());
     }
     return nullptr;
 }
 
+// Writes the new file and renames it. If it wrote the old file and then deleted the new one, a game that is killed in
+// between would later continue an outdated version of the painting.
 void SavedPictures::Write(int index, std::string_view png) {
-    if (png.empty()) throw FileError(FileName(index) + ": the picture couldn't be encoded as a PNG image");
-    Files::Write(Files::DataFolder() / FileName(index), png);
+    WriteNew(index, png);
+    std::error_code error;
+    std::filesystem::rename(Files::DataFolder() / NewFileName(index), Files::DataFolder() / FileName(index), error);
+    if (error) throw FileError("Cannot replace " + FileName(index) + ": " + error.message());
+}
+
+void SavedPictures::WriteNew(int index, std::string_view png) {
+    if (png.empty()) throw FileError(NewFileName(index) + ": the picture couldn't be encoded as a PNG image");
+    Files::Write(Files::DataFolder() / NewFileName(index), png);
 }

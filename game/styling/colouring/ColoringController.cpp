@@ -75,8 +75,8 @@ void ColoringController::OnDrawingOpen(int index) {
     // Such a click is possible with a finger that was already down.
     if (goBack || picture) return;
     Work<std::shared_ptr<Texture>> reading;
-    if (SavedPictures::IS_UNFINISHED[index]())
-        reading = Background::Run("unfinished picture", [=] { return SavedPictures::Load(index); });
+    if (const std::string file = SavedPictures::FileToContinue(index); !file.empty())
+        reading = Background::Run("unfinished picture", [=] { return SavedPictures::Load(file); });
     FadeController::FadeIn(
         [this, index, reading] {
             OpenPicture(index, reading ? reading.Wait().get() : nullptr);
@@ -89,7 +89,7 @@ void ColoringController::OpenPicture(int index, const Texture* unfinished) {
     GlobalMessage::Hide();
     pictureIndex = index;
     picture = Template::Find("Drawing/" + names[index])->Copy()->Get<Picture>();
-    if (unfinished) picture->Restore(*unfinished);
+    isContinued = unfinished && picture->Restore(*unfinished);
     isGamePlay = index != showTunePictureIndex;
     tuneButton->Object()->SetShown(!isGamePlay);
     ShowUI(true);
@@ -185,18 +185,13 @@ void ColoringController::AimZoom(float time) {
     cameraDrag->ZoomTo(Vector2(middle->Position()), isZoom ? zoomMultiplier : 1, time);
 }
 
-// --- Leaving. A finished picture starts white again, so a few strokes replace its painting only after "Done".
-
-bool ColoringController::HasFinishedPainting() const {
-    return SavedPictures::Exists(pictureIndex) && !SavedPictures::IS_UNFINISHED[pictureIndex]();
-}
-
-bool ColoringController::HasUnsavedBeginning() const {
-    return paintbrush->HasPainted() && !HasFinishedPainting();
-}
+// --- Leaving. A finished picture starts white again, and the new painting replaces it only after "Done".
 
 void ColoringController::Back() {
-    HasUnsavedBeginning() ? SaveAndLeave(false) : Leave();
+    // A picture's first painting hangs in the main room even if it is unfinished.
+    if (paintbrush->HasPainted() && !SavedPictures::IsFinished(pictureIndex)) return SaveAndLeave(false);
+    SaveBeginning();
+    Leave();
 }
 
 void ColoringController::Done() {
@@ -205,7 +200,9 @@ void ColoringController::Done() {
 
 void ColoringController::SaveAndLeave(bool isFinished) {
     if (goBack) return;
-    if (paintbrush->HasPainted() || !HasFinishedPainting()) save->RenderImage(*picture, pictureIndex, isFinished);
+    // Don't replace a finished picture by an empty page.
+    if (paintbrush->HasPainted() || isContinued || !SavedPictures::IsFinished(pictureIndex))
+        save->RenderImage(*picture, pictureIndex, isFinished);
     uiGame->Hide();
     TempDataManager::Data().LastRoom = Scenes::Room;
     Leave();
@@ -220,7 +217,7 @@ void ColoringController::Leave() {
 
 // Saves what the player has begun to paint when the scene ends without one of its buttons.
 void ColoringController::SaveBeginning() {
-    if (!goBack && HasUnsavedBeginning()) save->RenderImage(*picture, pictureIndex, false);
+    if (!goBack && paintbrush->HasPainted()) save->RenderImage(*picture, pictureIndex, false);
 }
 
 void ColoringController::OnPause(bool paused) {

@@ -1,6 +1,6 @@
 // Controls the colouring scene: the player chooses a picture and paints it. "Done" saves the painting and hangs it in
 // the main room. Without "Done" the painting is saved, too, and can be continued, but it doesn't replace a finished
-// one.
+// one on the wall.
 //
 // Only the first finger paints. Its stroke stays in the part of the picture where it has started.
 #pragma once
@@ -68,8 +68,6 @@ private:
     void MarkBrush(std::optional<BrushSize> size);
     void AimZoom(float time);
     void FollowFinger();
-    bool HasFinishedPainting() const;
-    bool HasUnsavedBeginning() const;
     void SaveAndLeave(bool isFinished);
     void SaveBeginning();
     void Leave();
@@ -78,7 +76,8 @@ private:
     int pictureIndex = 0;
     std::optional<int> showTunePictureIndex;
     BrushSize brushSize = BrushSize::Small;
-    int64_t press = -1;  // number of the touch that is painting
+    int64_t press = -1;        // number of the touch that is painting
+    bool isContinued = false;  // whether the picture was opened with an earlier painting
     bool isGamePlay = false, isZoom = false, isZoomScrollAllowed = false, goBack = false;
 };
 

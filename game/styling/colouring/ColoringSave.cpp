@@ -9,10 +9,11 @@ namespace Coloring {
 
 static const std::string SAVING = "coloured picture";
 
-// An unfinished painting is marked before its file is written, and a finished one loses the mark afterwards. So a
-// player whose game is killed in between can continue the painting that is in the file.
+// An unfinished painting on the wall is marked before its file is written, and a finished one loses the mark
+// afterwards. So a player whose game is killed in between can continue the painting that is in the file.
 void ColoringSave::RenderImage(const Picture& picture, int index, bool isFinished) {
-    if (!isFinished) SavedPictures::IS_UNFINISHED[index].Set(true);
+    isForWall = isFinished || !SavedPictures::IsFinished(index);
+    if (isForWall && !isFinished) SavedPictures::IS_UNFINISHED[index].Set(true);
     AimAt(*cam, *picture.pictureCanvas->Object(),
           Texture::Target(int(picture.CanvasSize.x), int(picture.CanvasSize.y)));
     cam->Draw();
@@ -33,7 +34,8 @@ void ColoringSave::OnDestroy() {
 }
 
 void ColoringSave::Write() {
-    writing = Background::Run(SAVING, [png = png, index = pictureIndex] { SavedPictures::Write(index, png.Wait()); });
+    const auto write = isForWall ? SavedPictures::Write : SavedPictures::WriteNew;
+    writing = Background::Run(SAVING, [write, png = png, index = pictureIndex] { write(index, png.Wait()); });
 }
 
 bool ColoringSave::FinishWriting() {
@@ -45,8 +47,9 @@ bool ColoringSave::FinishWriting() {
         return false;
     }
     if (isFinished) SavedPictures::IS_UNFINISHED[pictureIndex].Set(false);
-    TempDataManager::Data().NewPainting = pictureIndex;
-    Log::Info("Saved image /" + SavedPictures::FileName(pictureIndex));
+    if (isForWall) TempDataManager::Data().NewPainting = pictureIndex;
+    Log::Info("Saved image /" +
+              (isForWall ? SavedPictures::FileName(pictureIndex) : SavedPictures::NewFileName(pictureIndex)));
     return true;
 }
 

@@ -12,6 +12,7 @@ public:
     Needed<Camera> cam;  // renders only when a picture is saved, and sees nothing but the picture
     AUTHORED(Component, cam)
 
+    // A painting that isn't finished doesn't replace a finished picture on the wall.
     void RenderImage(const Picture& picture, int index, bool isFinished);
 
 protected:
@@ -27,7 +28,7 @@ private:
     Work<std::string> png;
     Work<void> writing;
     int pictureIndex = 0;
-    bool isFinished = false, hasLoggedError = false;
+    bool isFinished = false, isForWall = false, hasLoggedError = false;
 };
 
 }  // namespace Coloring

@@ -97,11 +97,12 @@ float Picture::CameraSize() const {
     return std::clamp(maxOrtho * 4 / 3 / Screen::Aspect(), minOrtho, maxOrtho);
 }
 
-void Picture::Restore(const Texture& painting) {
-    if (Vector2(painting.Width(), painting.Height()) != CanvasSize) return;
+bool Picture::Restore(const Texture& painting) {
+    if (Vector2(painting.Width(), painting.Height()) != CanvasSize) return false;
     std::vector<Pixel> pixels = painting.GetPixels();
     for (ColoringPart* part : Object()->GetAllInChildren<ColoringPart>() | std::views::reverse)
         part->Restore(pixels, CanvasSize);
+    return true;
 }
 
 void AimAt(Camera& camera, const SceneObject& surface, std::shared_ptr<Texture> target) {

@@ -46,8 +46,8 @@ public:
 
     // Returns half the height of a view that shows the whole picture on the current screen.
     float CameraSize() const;
-    // Continues a saved painting. An image of another size is ignored.
-    void Restore(const Texture& painting);
+    // Continues a saved painting. Returns false if the image has another size and can't be used.
+    bool Restore(const Texture& painting);
 
 protected:
     void OnCreate() override;

@@ -68,11 +68,17 @@ TEST_F(KeepingTest, OldPictureStaysUntilANewOneIsFinished) {
     EXPECT_TRUE(IsStillTheKeptOne());
 
     Begin();
-    Rub({FACE});
-    EXPECT_EQ(Finish().At(FACE), PINK);
+    Rub({AIR});
+    const Saved finished = Finish();
+    EXPECT_EQ(finished.At(FACE), PINK);
+    EXPECT_EQ(finished.At(AIR), PINK);
+
+    Begin();
+    Rub({AIR});
+    EXPECT_EQ(Finish().At(FACE), PAPER) << "a finished picture must start white again";
 }
 
-TEST_F(KeepingTest, UnfinishedPictureIsSavedOnlyIfNoOlderOneExists) {
+TEST_F(KeepingTest, UnfinishedPictureCanBeContinuedHoweverThePlayerLeft) {
     enum class End { Arrow, Link, GameClosed, KilledWhileMinimised };
     for (const End end : {End::Arrow, End::Link, End::GameClosed, End::KilledWhileMinimised})
         for (const bool hangs : {false, true}) {
@@ -101,6 +107,8 @@ TEST_F(KeepingTest, UnfinishedPictureIsSavedOnlyIfNoOlderOneExists) {
             ASSERT_TRUE(SavedPictures::Exists(0));
             EXPECT_EQ(IsStillTheKeptOne(), hangs);
             EXPECT_TRUE(hangs || Saved{SavedPictures::Load(0)}.At(FACE) == PINK);
+            Begin();
+            EXPECT_EQ(Finish().At(FACE), PINK);
         }
 }
 
@@ -164,6 +172,20 @@ TEST_F(KeepingTest, DamagedUnfinishedPictureStartsWhite) {
         ASSERT_TRUE(ComesHome());
         EXPECT_EQ(Saved{SavedPictures::Load(0)}.At(FACE), PAPER);
         EXPECT_EQ(Saved{SavedPictures::Load(0)}.At(AIR), PINK);
+    }
+}
+
+TEST_F(KeepingTest, FinishedPictureIsKeptIfItsNewPaintingIsDamaged) {
+    for (const std::string& damaged : {std::string("\x89PNG and no more"), Texture(20, 12).ToPng()}) {
+        Keep(0);
+        SavedPictures::WriteNew(0, damaged);
+        Begin();
+        Tap("Done");
+        ASSERT_TRUE(ComesHome());
+        EXPECT_TRUE(IsStillTheKeptOne()) << "an empty page has replaced the picture";
+        Begin();
+        Rub({FACE});
+        EXPECT_EQ(Finish().At(FACE), PINK);
     }
 }
 
