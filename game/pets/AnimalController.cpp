@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "engine/physics/TouchShape.h"
 #include "engine/system/Preferences.h"
 #include "engine/system/Random.h"
 #include "game/core/save/PetNumbers.h"
@@ -247,10 +246,6 @@ void AnimalController::RemoveBaby(BaseBabyBehaviour* egg) {
     if (!Instance()) return;
     std::erase_if(Instance()->babies, [egg](const auto& each) { return each.Get() == egg; });
     Surroundings::MilkMayBeWanted();
-}
-void AnimalController::SetBabyCollidersActive(bool active) {
-    for (BaseBabyBehaviour* baby : BabyAnimals())
-        if (auto* shape = baby->GetInChildren<TouchCircle>()) shape->SetOn(active);
 }
 void AnimalController::CheckForEggsTimerDecrease() {
     for (BaseBabyBehaviour* baby : BabyAnimals()) baby->UpdateTimer();

@@ -54,7 +54,6 @@ public:
     inline static PerRun<Event<>> OnEggSpawned;  // raised for a new egg, but not when a saved egg is loaded
     static void AddBaby(BaseBabyBehaviour* egg);
     static void RemoveBaby(BaseBabyBehaviour* egg);
-    static void SetBabyCollidersActive(bool active);
     static void CheckForEggsTimerDecrease();
     static void EndEggTimers();
 

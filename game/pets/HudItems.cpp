@@ -112,14 +112,7 @@ void ItemFoodBox::SetFood(FoodType food) {
 
 void ItemFoodBox::OnTouch(const TouchRef& touch) {
     ItemBehaviour::OnTouch(touch);
-    // Newborns don't eat this food. Ignore them, so that the player can feed a grown pet that is behind them.
-    AnimalController::SetBabyCollidersActive(false);
     SoundController::PlaySound(Sounds::Pop);
-}
-
-void ItemFoodBox::CancelInteraction() {
-    ItemBehaviour::CancelInteraction();
-    AnimalController::SetBabyCollidersActive(true);
 }
 
 void ItemFoodBox::DraggingUpdate() {

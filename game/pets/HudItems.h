@@ -58,7 +58,6 @@ public:
     // Releases the images of the food when the player leaves the room.
     void UnloadAssets();
     void OnTouch(const TouchRef& touch) override;
-    void CancelInteraction() override;
 
 protected:
     void OnEnable() override { SetFoodBasedOnTheme(); }

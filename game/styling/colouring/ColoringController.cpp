@@ -126,8 +126,18 @@ void ColoringController::OnUpdate() {
         paintbrush->Lift();
 }
 
+// Returns the finger that is painting already, or else the first one that isn't on the interface. So a thumb that rests
+// on a panel, as when a child holds a tablet, doesn't block the other hand.
+const Touch& ColoringController::PaintingFinger() const {
+    const auto touches = Touches::All();
+    if (const Touch* painting = paintbrush->IsDown() ? Touches::Find(press) : nullptr) return *painting;
+    const auto free =
+        std::ranges::find_if(touches, [](const Touch& touch) { return Pointers::ObjectsAt(touch.position).empty(); });
+    return free == touches.end() ? touches.front() : *free;
+}
+
 void ColoringController::FollowFinger() {
-    const Touch& touch = Touches::All().front();
+    const Touch& touch = PaintingFinger();
     const Vector2 point(cameraDrag->cam->ToWorld({touch.position, 0}));
     // True for each new touch, even if a second finger replaces the first one without a pause.
     const bool isNew = std::exchange(press, touch.press) != touch.press;

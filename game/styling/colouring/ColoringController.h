@@ -2,7 +2,7 @@
 // the main room. Without "Done" the painting is saved, too, and can be continued, but it doesn't replace a finished
 // one on the wall.
 //
-// Only the first finger paints. Its stroke stays in the part of the picture where it has started.
+// Only one finger paints at a time. Its stroke stays in the part of the picture where it has started.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -67,6 +67,7 @@ private:
     void ShowUI(bool ofGame);
     void MarkBrush(std::optional<BrushSize> size);
     void AimZoom(float time);
+    const Touch& PaintingFinger() const;
     void FollowFinger();
     void SaveAndLeave(bool isFinished);
     void SaveBeginning();

@@ -80,6 +80,48 @@ TEST_F(FeedingTest, OnlyHungryPetsAreFed) {
     EXPECT_EQ(pet->State(), AnimalState::InBed) << "a sleeping pet must not be fed";
 }
 
+TEST_F(FeedingTest, NewbornsAndEggsReactWhileTheOtherHandHoldsAnItem) {
+    using enum UnicornTypes;
+    SavedData::SetInt("Tutorial_show_milk_bottle", 1);
+    PlayerDataManager::Boomboxes.Set({BoomboxType::Flower});
+    Own(SmallBlue);
+    Own(SmallSnowy, AnimalLifeTypes::Egg);
+    SavedData::SetInt("SmallSnowyNumber", 9);
+    SaveNewborn(SmallRosy, 7, AnimalBabyStatus::Hungry);
+    SaveNewborn(SmallMint, 8, AnimalBabyStatus::Hungry);
+    Enter();
+    CameraMovement::SetPosition(0, true);
+    int taps = 0;
+    for (const auto& [item, newborn] : {std::pair<ItemBehaviour*, UnicornTypes>{Scene::Find<ItemFoodBox>(), SmallRosy},
+                                        {Scene::Find<ItemBoombox>(), SmallMint}}) {
+        Touches::Press(2, Vector2(item->Object()->Position()));
+        Advance(0.1);
+        ASSERT_EQ(item->State(), ItemState::Dragging);
+        Drag(*Scene::Find<ItemMilkBottle>(), Baby(newborn)->Position());
+        EXPECT_EQ(Baby(newborn)->Status(), AnimalBabyStatus::Eat);
+        Touches::Press(1, Vector2(Camera::Main()->ToScreen(Baby(SmallSnowy)->Position() + Vector3(0, 0.5f, 0))));
+        Advance(0.1);
+        Touches::Lift(1, {});
+        EXPECT_EQ(SavedData::GetInt("tapToHatchCounter9"), ++taps);
+        Touches::Lift(2, {});
+        Advance(1.1);
+    }
+}
+
+TEST_F(FeedingTest, AppleDroppedOnANewbornFeedsTheGrownPetBehindIt) {
+    Own(UnicornTypes::SmallBlue);
+    SaveNewborn(UnicornTypes::SmallRosy, 7, AnimalBabyStatus::Hungry);
+    Enter();
+    const Vector3 inFront = Baby(UnicornTypes::SmallRosy)->Position();
+    CameraMovement::SetPosition(inFront.x, true);
+    BaseAnimalBehaviour* pet = AnimalController::Animals().front();
+    pet->SetState(AnimalState::Waiting);
+    pet->SetPosition({inFront.x, RoomRestrictions::GetYFromZ(inFront.z + 0.5f), inFront.z + 0.5f});
+    Advance(0);
+    Drag(*Scene::Find<ItemFoodBox>(), inFront);
+    EXPECT_EQ(pet->State(), AnimalState::Eating);
+}
+
 TEST_F(FeedingTest, MilkDroppedOnANewbornsThoughtBubbleFeedsTheNewborn) {
     SavedData::SetInt("Tutorial_show_milk_bottle", 1);
     Own(UnicornTypes::SmallBlue);

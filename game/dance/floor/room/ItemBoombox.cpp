@@ -7,7 +7,6 @@
 #include "game/core/save/TempDataManager.h"
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/SoundController.h"
-#include "game/pets/AnimalController.h"
 #include "game/pets/Surroundings.h"
 
 // --- Showing and hiding
@@ -63,13 +62,7 @@ void ItemBoombox::SetEnabled(bool enabled) {
 void ItemBoombox::OnTouch(const TouchRef& touch) {
     if (!AvailableBoomboxExists()) return;
     ItemBehaviour::OnTouch(touch);
-    AnimalController::SetBabyCollidersActive(false);
     SoundController::PlaySound(Sounds::Pop);
-}
-
-void ItemBoombox::CancelInteraction() {
-    ItemBehaviour::CancelInteraction();
-    AnimalController::SetBabyCollidersActive(true);
 }
 
 void ItemBoombox::TryConsume() {

@@ -22,7 +22,6 @@ public:
 
     std::shared_ptr<Artwork> Offer() const override { return AvailableBoomboxExists() ? img->Picture() : nullptr; }
     void OnTouch(const TouchRef& touch) override;
-    void CancelInteraction() override;
 
 protected:
     void OnCreate() override { Hide(); }

@@ -53,6 +53,23 @@ TEST_F(PaintingTest, SecondFingerPaintsNoStrayLine) {
     EXPECT_EQ(saved.At({60, 300}), PINK);
 }
 
+TEST_F(PaintingTest, ThumbOnThePaletteDoesNotBlockTheOtherHand) {
+    Begin();
+    const Vector2 panel = Aim::At(*Aim::Find("Color0")).value();
+    Touches::Press(2, panel);
+    Advance(0.1);
+    Rub({FACE});
+    Touches::Move(2, panel + Vector2(2, 0));
+    Advance(0.1);
+    Rub({AIR, AIR + Vector2(40, 0)});
+    Touches::Lift(2, panel);
+    Advance(0.1);
+    const Saved saved = Finish();
+    EXPECT_EQ(saved.At(FACE), PINK);
+    EXPECT_EQ(saved.At(AIR + Vector2(20, 0)), PINK);
+    EXPECT_EQ(saved.At({60, 300}), PAPER) << "a line leads from the thumb to the other finger";
+}
+
 TEST_F(PaintingTest, StrokesStayInPlaceAfterZoomingAndResizing) {
     Begin();
     Rub({AIR});
