@@ -46,10 +46,15 @@ void ToyKaraoke::PlaySongSfx(const std::shared_ptr<SoundClip>& clip) {
         clip, {.x = x, .near = MUSIC_MIN_DISTANCE, .far = MUSIC_DECREASE_DISTANCE, .group = SoundGroup::Music});
 }
 
-void ToyKaraoke::BeginRemove() {
-    ArcadeMachine::BeginRemove();
+// Also called when the room closes, because its music may continue in the next scene.
+void ToyKaraoke::EndSong() {
     audioSource.Stop();
     MusicController::ResetMusicVolume(Object());
+}
+
+void ToyKaraoke::BeginRemove() {
+    ArcadeMachine::BeginRemove();
+    EndSong();
     PlayIdle();
 }
 

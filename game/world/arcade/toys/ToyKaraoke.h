@@ -30,7 +30,9 @@ protected:
     void BeginEquip() override;
     void PlayIdle() override;
     void StartShow() override;
+    void OnDestroy() override { EndSong(); }
 
 private:
     void PlaySongSfx(const std::shared_ptr<SoundClip>& clip);
+    void EndSong();
 };

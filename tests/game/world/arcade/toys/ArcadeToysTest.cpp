@@ -108,10 +108,14 @@ TEST_F(KaraokeTest, SingersMouthMovesInTimeWithTheSong) {
 TEST_F(KaraokeTest, RoomMusicReturnsIfThePlayerLeavesDuringAKaraokeSong) {
     Advance(3);
     const float loudness = RoomMusic();
-    ASSERT_TRUE(Seat(*pet, *stage));
-    Scene::Load(Scenes::ArcadeRoom);
-    Advance(4);
-    EXPECT_EQ(RoomMusic(), loudness);
+    for (const Scenes next : {Scenes::Drawing, Scenes::ArcadeRoom}) {  // the colouring scene keeps the room's music
+        EnterToPlay({}, Scenes::ArcadeRoom);
+        ASSERT_TRUE(Seat(*pet, *Scene::Find<ToyKaraoke>()));
+        ASSERT_LT(RoomMusic(), loudness);
+        Scene::Load(next);
+        Advance(4);
+        EXPECT_EQ(RoomMusic(), loudness) << NameOf(next);
+    }
 }
 
 // --- Air hockey
