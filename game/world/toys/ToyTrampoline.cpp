@@ -15,10 +15,14 @@ static constexpr Flip FLIPS[] = {{BonusAction::Rotate180, 180},
                                  {BonusAction::RotateNegative360, -360},
                                  {BonusAction::Rotate720, 720}};
 
-void ToyTrampoline::EndEquip() {
-    ToyBase::EndEquip();
+void ToyTrampoline::BeginEquip() {
+    ToyBase::BeginEquip();
     jumpCounter = 0;
     bonusAction = prevBonusAction = BonusAction::None;
+}
+
+void ToyTrampoline::EndEquip() {
+    ToyBase::EndEquip();
     if (toyCollider) Rider()->sphereCollider->Ignore(toyCollider);
     Rider()->sphereCollider->SetOn(true);
     for (const AnimationTrack track : {AnimationTrack::Body, AnimationTrack::Face})

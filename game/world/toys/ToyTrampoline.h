@@ -17,6 +17,7 @@ public:
     void EndRemove() override;
 
 protected:
+    void BeginEquip() override;
     void EndEquip() override;
     void EquippedUpdate() override;
 

@@ -32,6 +32,25 @@ TEST_F(RidesTest, PetMovesSmoothlyOnTheTrampoline) {
     }
 }
 
+TEST_F(RidesTest, TapWhileThePetHopsOntoTheTrampolineGivesAFlip) {
+    auto* toy = Scene::Find<ToyTrampoline>();
+    const auto tapTheFrame = [&] {
+        ToyRoom::Tap(toy->Object()->Position() + Vector3(1.2f, 0.3f, 0));
+        Advance(0.1);
+    };
+    for (const bool tapsDuringTheHop : {false, true}) {
+        Bring(*pet, *toy);
+        tapTheFrame();  // a tap on the empty trampoline has no effect on the next ride
+        ASSERT_TRUE(toy->EquipToy(pet));
+        if (tapsDuringTheHop) tapTheFrame();
+        ASSERT_EQ(toy->State(), ToyState::Equipping);
+        ASSERT_TRUE(Within(3, [&] { return toy->State() == ToyState::Equipped; }));
+        Advance(0.2);
+        EXPECT_EQ(pet->Rotation() != Quaternion(1, 0, 0, 0), tapsDuringTheHop);
+        pet->Free();
+    }
+}
+
 TEST_F(RidesTest, TouchOnTheTrampolineStartsScrollingTheRoom) {
     auto* toy = Scene::Find<ToyTrampoline>();
     CameraMovement::SetPosition(toy->Object()->Position().x, false);
