@@ -1,5 +1,6 @@
 #include "game/world/BaseRoomController.h"
 
+#include "engine/app/App.h"
 #include "engine/physics/TouchShape.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Ease.h"
@@ -261,6 +262,10 @@ Sequence BaseRoomController::Leaving(Scenes scene) {
     if (Optimizer::Instance()) co_await Optimizer::Instance()->UnloadAssets();
     if (uiManager) co_await uiManager->UnloadAssets();
     Scene::Load(scene);
+}
+
+bool BaseRoomController::HandleBackKey() {
+    return App::BackPressed() && FadeController::IsOpen() && !CloseTopPopup();
 }
 
 bool BaseRoomController::CloseTopPopup() {

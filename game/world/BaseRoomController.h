@@ -118,9 +118,9 @@ protected:
     void BeginLoadingScene(Scenes scene);
     // When the player has dressed, coloured, painted or named a pet, moves the camera to it. Otherwise returns false.
     static bool LookAtStyledPet(Scenes from);
-    // Called when the back key is pressed: closes the open popup. Returns false if none was open; the caller then
-    // leaves the room.
-    static bool CloseTopPopup();
+    // Returns true if the player leaves the room with the back key. If a popup is open, the key closes the popup
+    // instead. While the room is fading in or out, the key has no effect, like touches.
+    static bool HandleBackKey();
 
     static constexpr SavedKey<bool> TUTORIAL_IS_OVER{"tutorialMode"};
 
@@ -129,6 +129,7 @@ protected:
     float roomWidthLeft = 20, roomWidthRight = 20;
 
 private:
+    static bool CloseTopPopup();  // returns false if no popup is open
     Sequence Leaving(Scenes scene);
     void ApplyWidth();
 

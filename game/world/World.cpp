@@ -118,7 +118,7 @@ void World::PlaceCamera(const SceneObject* lastGift) {
 }
 
 void World::OnUpdate() {
-    if (App::BackPressed() && !CloseTopPopup()) FadeController::FadeIn([] { Scene::Load(Scenes::Intro); }, 2);
+    if (HandleBackKey()) FadeController::FadeIn([] { Scene::Load(Scenes::Intro); }, 2);
     if (IsIntro()) return;
     if (InGame()) SaveTime();
     if (!MATCHING_MACHINE_UNLOCKED() && AnimalController::TotalAnimalCount() > 1) {

@@ -12,6 +12,11 @@ void FadeController::FadeOut(Callback callback, float fadeSpeedMultiplier) {
     if (FadeController* fader = Instance()) fader->FadeOutScreen(std::move(callback), fadeSpeedMultiplier);
 }
 
+bool FadeController::IsOpen() {
+    const FadeController* fader = Instance();
+    return !fader || (fader->speed == 0 && fader->fade <= 0);
+}
+
 void FadeController::FadeInScreen(Callback callback, float speed) {
     Begin(speed, std::move(callback));
 }

@@ -22,6 +22,10 @@ public:
     // called.
     static void FadeOut(Callback callback = {}, float fadeSpeedMultiplier = SPEED);
 
+    // False while the black image covers the scene, even partly: the player can then touch nothing. Always true if the
+    // scene has no FadeController.
+    static bool IsOpen();
+
     // Starts at the current darkness. If another fade is still running, it is replaced and its callback is never
     // called.
     void FadeInScreen(Callback callback, float speed);

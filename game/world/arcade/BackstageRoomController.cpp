@@ -1,6 +1,5 @@
 #include "game/world/arcade/BackstageRoomController.h"
 
-#include "engine/app/App.h"
 #include "game/core/save/TempDataManager.h"
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/MusicController.h"
@@ -69,7 +68,7 @@ void BackstageRoomController::BringPetsBetweenWalls() {
 }
 
 void BackstageRoomController::OnUpdate() {
-    if (App::BackPressed() && !CloseTopPopup()) Back();
+    if (HandleBackKey()) Back();
     uiManager->ActivateFoodBox();
 }
 

@@ -107,6 +107,19 @@ TEST_P(WaysOutTest, BackKeyClosesPopupsBeforeItLeavesTheRoom) {
     EXPECT_TRUE(ArrivesIn(GetParam() == Scenes::Room ? "Intro" : "Room"));
 }
 
+TEST_P(WaysOutTest, BackKeyHasNoEffectWhileTheRoomFadesInOrOut) {
+    BaseRoomController::ChangeScene(Scenes::Drawing);
+    Advance(0.2);
+    App::PressBack();
+    ASSERT_TRUE(ArrivesIn("Drawing")) << Scene::ActiveName();
+    App::PressBack();
+    ASSERT_TRUE(Within(3, [] { return Scene::ActiveName() == NameOf(GetParam()); }));
+    Advance(0.2);
+    App::PressBack();
+    Advance(2);
+    EXPECT_EQ(Scene::ActiveName(), NameOf(GetParam()));
+}
+
 // Popups grow with the window's width, so in a wide window they could be too high.
 TEST_P(WaysOutTest, PopupButtonsStayOnTheScreenWhenTheWindowIsVeryWide) {
     Screen::SetSize(1680, 720);
