@@ -10,6 +10,8 @@ namespace Disco {
 
 using DancersTest = DanceFloorRun;
 
+static constexpr float BEAT = 0.5f;  // seconds between two beats of the songs
+
 TEST_F(DancersTest, DancersReachTheirPlacesInEveryFormation) {
     OwnAllMoves();
     Own(PETS[0]);  // this pet dances alone as long as the player has no other grown pet
@@ -104,7 +106,6 @@ TEST_F(DancersTest, EachMoveHasItsOwnAnimation) {
 }
 
 TEST_F(DancersTest, PetsLandOnTheBeatWheneverAJumpIsChosen) {
-    constexpr float BEAT = 0.5f;
     Template::Find("Services/MusicController")->Copy();
     OwnAllMoves();
     Begin(2);
@@ -128,6 +129,27 @@ TEST_F(DancersTest, PetsLandOnTheBeatWheneverAJumpIsChosen) {
         }
         EXPECT_GE(landings, 2) << name;
     }
+}
+
+TEST_F(DancersTest, WaitingPetsNodOnTheBeat) {
+    Template::Find("Services/MusicController")->Copy();
+    Begin(2);
+    ASSERT_GT(MusicController::SoundtrackTime(), 1);
+    Figure& pet = *Dancers().front()->GetInChildren<Figure>();
+    ASSERT_EQ(ClipOf(Dancers().front()), "nod");
+    const auto height = [&, face = pet.Data().Bone("face")] { return pet.SpotOf(face).position.y; };
+    int nods = 0;
+    float before = height();
+    bool isSinking = false;
+    for (int frame = 0; frame < 3 * 60; frame++) {
+        Advance(0);
+        const bool wasSinking = std::exchange(isSinking, height() < before);
+        before = height();
+        if (!wasSinking || isSinking) continue;
+        nods++;
+        EXPECT_NEAR(std::remainder(MusicController::SoundtrackTime(), BEAT), 0, 0.05);
+    }
+    EXPECT_GE(nods, 5);
 }
 
 TEST_F(DancersTest, DanceFloorReturnsToItsNormalColoursAfterALightEffect) {
