@@ -37,8 +37,8 @@ public:
     AUTHORED(Component, bar, ribbons, widthSteps, ribbonWidth, animTime, curve, FX, giftLocation, rewardPopupPrefab,
              rewardParent, gifts)
 
-    // Scrolls the list to this level's badge and lets a copy of it fly to the bar, after those that were added before it.
-    // `claimedKey` is the saved key that marks the ribbon as received.
+    // Scrolls the list to this level's badge and lets a copy of it fly to the bar, after those that were added before
+    // it. `claimedKey` is the saved key that marks the ribbon as received.
     void AddRibbon(SceneObject* badge, std::string claimedKey);
     void RefreshBar();
     void ResetRibbons();
