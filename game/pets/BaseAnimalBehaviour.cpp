@@ -18,7 +18,7 @@ const BaseAnimalBehaviour::StateRules& BaseAnimalBehaviour::RulesOf(AnimalState 
     static const std::map<AnimalState, StateRules> RULES = {
         {Walking, {&Pet::EnterWalking, nullptr, &Pet::UpdateWalking, &Pet::StepWalking}},
         {Waiting, {&Pet::EnterWaiting, nullptr, &Pet::UpdateWaiting}},
-        {Dragging, {&Pet::EnterDragging, nullptr, &Pet::UpdateDragging, &Pet::StepDragging}},
+        {Dragging, {&Pet::EnterDragging, &Pet::LeaveDragging, &Pet::UpdateDragging, &Pet::StepDragging}},
         {GetBackUp, {nullptr, nullptr, &Pet::UpdateGetBackUp, &Pet::StepGetBackUp}},
         {Talking, {&Pet::EnterTalking, &Pet::LeaveTalking}},
         {InToy, {nullptr, &Pet::LeaveInToy, &Pet::UpdateInToy}},
@@ -150,14 +150,15 @@ bool BaseAnimalBehaviour::CanInteract() const {
 bool BaseAnimalBehaviour::IsAtLeisure() const {
     return !isManualControl && (state == AnimalState::Walking || state == AnimalState::Waiting);
 }
+// A pet stands still while it eats or dances, so a falling one would hang in the air.
 bool BaseAnimalBehaviour::CanEat() const {
-    return !jump.isOwn && Allows(PetStates::EAT);
+    return isGrounded && !jump.isOwn && Allows(PetStates::EAT);
 }
 bool BaseAnimalBehaviour::CanWait() const {
     return !jump.isOwn && state == AnimalState::Walking;
 }
 bool BaseAnimalBehaviour::CanDance() const {
-    return Allows(PetStates::DANCE) && !isManualControl && (!jump.isOwn || state == AnimalState::Talking);
+    return isGrounded && Allows(PetStates::DANCE) && !isManualControl && (!jump.isOwn || state == AnimalState::Talking);
 }
 bool BaseAnimalBehaviour::CanInteractWithChar() const {
     return !jump.isOwn && CanInteract() && Allows(PetStates::MEET_FAIRY);

@@ -248,6 +248,7 @@ private:
 
     // --- Held by the player, thrown, jumping, controlled by a script (PetHandling.cpp)
     void EnterDragging();
+    void LeaveDragging();
     void UpdateDragging();
     void StepDragging();
     void EnterMidAir();

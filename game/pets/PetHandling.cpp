@@ -42,6 +42,13 @@ void Pet::EnterDragging() {
     SetKinematic(false);
 }
 
+// The player has let go of the pet, or something else has taken it out of the player's hand, such as the shop, which
+// puts it in the middle of the screen.
+void Pet::LeaveDragging() {
+    rigidBody->gravity = true;
+    Surroundings::Dropped(*this, nullptr);
+}
+
 void Pet::StepDragging() {
     const Camera* camera = Camera::Main();
     if (!touch || !camera) return;

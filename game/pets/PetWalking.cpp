@@ -74,7 +74,8 @@ bool Pet::IsAtDestination() const {
 
 void Pet::UpdateArrival() {
     if (ignoreCollisionTimer >= 0) ignoreCollisionTimer -= Clock::DeltaTime();
-    if (!IsAtDestination()) return;
+    // A pet that has just left a toy may be above its destination. If it waited now, it would hang in the air.
+    if (!IsAtDestination() || (!isGrounded && !isManualControl)) return;
     const bool wasLed = std::exchange(isMovingByForce, false);
     if (!isManualControl) return SelectRandomState({AnimalState::Walking, AnimalState::Waiting});
     if (!wasLed) return;

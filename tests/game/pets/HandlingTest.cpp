@@ -153,6 +153,29 @@ TEST_F(HandlingTest, PetReleasedInTheAirGetsUpAgain) {
     }
 }
 
+TEST_F(HandlingTest, PetThatIsCalledOutOfThePlayersHandLandsBeforeItEatsOrDances) {
+    BaseAnimalBehaviour* pet = MoveInAlone();
+    Scene::FindByName("Bed")->Hide();  // so that the pet doesn't go to bed
+    PutInView(pet);
+    Touches::Press(1, BellyOf(pet));
+    Advance(0.1);
+    Touches::Move(1, {640, 600});
+    Advance(1);
+    ASSERT_EQ(pet->State(), Dragging);
+    pet->SetState(Walking);  // the shop does this when the player taps the pet's picture with another finger
+    EXPECT_FALSE(BaseRoomController::IsDraggingObject());
+    for (int frame = 0; frame < 10; frame++) {
+        pet->ForceMoveToTarget(pet->Position(), {});
+        Advance(0);
+        EXPECT_EQ(pet->State(), Walking) << "the pet waits in the air above its destination";
+    }
+    EXPECT_GT(pet->Position().y, 1);
+    EXPECT_FALSE(pet->CanEat() || pet->CanDance());
+    Advance(1.5);
+    EXPECT_NEAR(pet->Position().y, RoomRestrictions::GetYFromZ(pet->Position().z), 0.1);
+    EXPECT_TRUE(pet->CanEat() && pet->CanDance());
+}
+
 TEST_F(HandlingTest, PetPoopsAfterThreeMealsButNotOnAToy) {
     BaseAnimalBehaviour* pet = MoveInAlone();
     struct Case {
