@@ -120,6 +120,8 @@ BaseAnimalBehaviour* AnimalController::LoadAdult(Vector3 position, AnimalData re
     animals.push_back(pet);
     OnRoomExpandableActionComplete();
     PlayerDataManager::SetAnimalLifeType(record.type, record.lifeType);
+    // Only the main room has a bed. A pet that slept there and was called into another room is awake now.
+    if (Surroundings::Type() != RoomType::Main) PlayerDataManager::RemoveSleepingZumble(record.type);
     return pet;
 }
 

@@ -74,6 +74,7 @@ bool BedBehaviour::Resume(int seat, BaseAnimalBehaviour& pet) {
         return false;
     }
     if (pet.State() == AnimalState::ManualControl || !BeginEquip(seat, pet, true, true)) return false;
+    PlayerDataManager::AddSleepingZumble(pet.Type(), end);
     timers[seat]->SetTime(end, start);
     timers[seat]->Show();
     pet.SetPosition(animalPositions[seat]->Position());
@@ -128,6 +129,7 @@ void BedBehaviour::FinalizeEquip(int seat) {
     SLEEPERS[seat][bedType].Set(seats[seat].pet->Type());
     PlayerDataManager::SetBedSeatStartTime(seat, bedType, now);
     PlayerDataManager::SetBedSeatEndTime(seat, bedType, end);
+    PlayerDataManager::AddSleepingZumble(seats[seat].pet->Type(), end);
     timers[seat]->SetTime(end, now);
     timers[seat]->Show();
     TryEnableHoverFeedback();

@@ -11,7 +11,7 @@ struct PlayerModel {
     std::map<std::string_view, std::any> keptValues;
     std::map<UnicornTypes, AnimalLifeTypes> animalLifeTypes;
     std::map<UnicornTypes, RoomType> animalRooms;
-    std::vector<UnicornTypes> sleepingZumbles;
+    std::map<UnicornTypes, DateTime> sleepingZumbles;  // with the time at which each pet wakes up
     std::set<std::string, std::less<>> fixedDataKeysInThisSession;
     bool isMusicOn, isSfxOn;
 

@@ -44,14 +44,15 @@ void Manager::SetRoomForAnimal(UnicornTypes type, RoomType room) {
     ROOM_KEY[type].Set(Player().animalRooms[type] = room);
 }
 
-void Manager::AddSleepingZumble(UnicornTypes type) {
-    if (!IsZumbleAsleep(type)) Player().sleepingZumbles.push_back(type);
+void Manager::AddSleepingZumble(UnicornTypes type, const DateTime& wakingTime) {
+    Player().sleepingZumbles[type] = wakingTime;
 }
 void Manager::RemoveSleepingZumble(UnicornTypes type) {
-    std::erase(Player().sleepingZumbles, type);
+    Player().sleepingZumbles.erase(type);
 }
 bool Manager::IsZumbleAsleep(UnicornTypes type) {
-    return std::ranges::find(Player().sleepingZumbles, type) != Player().sleepingZumbles.end();
+    const auto found = Player().sleepingZumbles.find(type);
+    return found != Player().sleepingZumbles.end() && Clock::Now() <= found->second;
 }
 
 // --- Beds

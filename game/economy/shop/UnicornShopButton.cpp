@@ -89,7 +89,7 @@ void UnicornShopButton::UpdateTeleportStatus() {
     ShowSleep(isAsleep);
     if (isAsleep || (pet && pet->IsTooBusyToCome()))
         SetAvailability(false, PALE_ICON);
-    else if (pet)
+    else if (stage == AnimalLifeTypes::Adult)
         SetAvailability(true, 1);
     else if (stage == AnimalLifeTypes::Egg || stage == AnimalLifeTypes::Newborn)
         SetAvailability(false, 1);

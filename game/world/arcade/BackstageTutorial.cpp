@@ -91,7 +91,6 @@ Sequence BackstageTutorial::Fetching(UnicornTypes type, Vector3 position, float 
     hintHand->Disappear(0);
     shop->SetTutorialZumble(type);
 
-    PlayerDataManager::RemoveSleepingZumble(type);  // the pet may have been asleep in the main room
     BaseAnimalBehaviour* guest = AnimalController::SpawnAdult(position, type, true, true);
     Surroundings::BurstOfStars(guest->Position());
     tutorialZumbles.emplace_back(guest);

@@ -1,3 +1,7 @@
+#include "game/core/popups/PopupsManager.h"
+#include "game/economy/shop/ShopPopup.h"
+#include "game/economy/shop/UnicornShopButton.h"
+#include "game/pets/AnimalSelection.h"
 #include "tests/game/world/arcade/ArcadeRun.h"
 
 using ArcadeRoomTest = ArcadeRun;
@@ -53,6 +57,29 @@ TEST_F(ArcadeRoomTest, SteepArcadeFloorHardlySlowsPetsDown) {
         EXPECT_NEAR(pet.Position().y, RoomRestrictions::GetYFromZ(pet.Position().z), 0.1);
     }
     EXPECT_LT(secondsUphill[1], 1.4 * secondsUphill[0]);
+}
+
+TEST_F(ArcadeRoomTest, PetFromTheBedCanBeCalledWhenItIsAwake) {
+    BeARegular();
+    Enter();
+    for (const UnicornTypes type : {SmallBlue, SmallChonky})
+        ASSERT_TRUE(Scene::Find<BedBehaviour>()->TakeIn(&Pet(type), true));
+    ASSERT_TRUE(Within(10, [] { return Pet(SmallChonky).animalBedState == AnimalBedState::Equipped; }));
+    AnimalSelection::SetSelectedAnimal({SmallChonky});  // the player has chosen this pet for an activity
+    EnterArcade();
+    EXPECT_FALSE(Pet(SmallChonky).IsSleeping());
+
+    const auto comesWhenCalled = [] {
+        PopupsManager::ShowPopup(Popups::Shop);
+        Advance(0.6);
+        ShopPopup::OfScene()->GetZumbleTransform(SmallBlue)->GetInParents<UnicornShopButton>()->button->Click();
+        Advance(0.6);
+        PopupsManager::CloseActivePopup();
+        return AnimalController::FindAnimalByType(SmallBlue) != nullptr;
+    };
+    EXPECT_FALSE(comesWhenCalled()) << "the pet is still asleep";
+    Advance(BedBehaviour::GetSleepTime());
+    EXPECT_TRUE(comesWhenCalled());
 }
 
 TEST_F(ArcadeRoomTest, DroppedPetEntersTheLiftOnlyIfThePetTouchesTheLift) {
