@@ -108,18 +108,14 @@ void ForceDance::SetStage(bool on) {
     on ? RoomNotificationsManager::TryHideNotifications() : RoomNotificationsManager::TryShowNotifications();
 }
 
-// Lets the pets walk again, except for those that the player put on a toy while the others danced. A pet in the
-// player's hand walks, too. Else the tap that ends the dance would also drop the lead dancer on the machine behind it.
+// Lets the pets walk again, except for those that the player is carrying or has put on a toy. Only the lead dancer
+// leaves the player's hand. Else the tap that ends the dance would also drop it on the machine behind it.
 void ForceDance::ReleasePets() {
-    for (BaseAnimalBehaviour* pet : std::exchange(unicorns, {})) {
+    const std::vector<Ref<BaseAnimalBehaviour>> pets = std::exchange(unicorns, {});
+    for (const Ref<BaseAnimalBehaviour>& pet : pets) {
         if (!pet) continue;
-        if (pet->State() == AnimalState::Dragging) {
-            pet->EnableRagdoll();
-            pet->rigidBody->SetVelocity(Vector3(0));
-            Surroundings::Dropped(*pet, nullptr);
-        } else if (!IsUndisturbed(*pet)) {
-            continue;
-        }
-        pet->SetState(AnimalState::Walking);
+        const bool isTapped = pet == pets.front() && pet->State() == AnimalState::Dragging;
+        if (isTapped) pet->rigidBody->SetVelocity(Vector3(0));
+        if (isTapped || IsUndisturbed(*pet)) pet->SetState(AnimalState::Walking);
     }
 }

@@ -107,6 +107,20 @@ TEST_F(RewardShowTest, RewardDanceEndsWhenTheLeadDancerIsOutOfView) {
     ExpectAnOrdinaryRoom();
 }
 
+TEST_F(RewardShowTest, CarriedPetStaysInThePlayersHandWhenTheRewardDanceEnds) {
+    OwnPets(6);
+    ComeHomeWith("Jump1");
+    BaseAnimalBehaviour& pet = *Pets()[3];
+    Touches::Press(0, OnScreen(pet));
+    Advance(0.1);
+    Touches::Move(0, {1270, 300});  // scrolls the room until the lead dancer is out of view
+    ASSERT_TRUE(Within(3, [] { return !ForceDance::IsForceDanceWorking(); }));
+    Advance(0.1);
+    EXPECT_EQ(pet.State(), AnimalState::Dragging);
+    EXPECT_EQ(BaseRoomController::GetDraggingObject(), pet.Object());
+    EXPECT_EQ(Dancing(), 0);
+}
+
 TEST_F(RewardShowTest, FirstPetInTheBedSleepsWhileAllOtherPetsDance) {
     OwnPets(3);
     Enter();
