@@ -368,6 +368,7 @@ protected:
 private:
     void DanceOn();
     bool isDancing = false;
+    SequenceHandle nextDance;
 };
 
 // The behaviour of winged pets, which hold their wings down while they dance.

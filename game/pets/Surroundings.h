@@ -51,6 +51,7 @@ struct Surroundings {
     static constexpr float BALL_INTEREST = 4;  // pets within this distance run after the ball
     static std::shared_ptr<Artwork> FoodAtHand();
     static std::shared_ptr<Artwork> BoomboxAtHand();
+    static float SongTime();  // position within the song of the playing boombox in seconds; 0 if there is none
 
     // --- Pets and objects that the player drags
     static void PickedUp(SceneObject* object);

@@ -4,6 +4,7 @@
 #include "engine/system/Clock.h"
 #include "game/core/motion/ParticlesPlayer.h"
 #include "game/core/popups/PopupsManager.h"
+#include "game/dance/floor/room/Boombox.h"
 #include "game/economy/daily/DailyBonus.h"
 #include "game/world/BedBehaviour.h"
 #include "game/world/CameraMovement.h"
@@ -75,6 +76,9 @@ std::shared_ptr<Artwork> Surroundings::FoodAtHand() {
 std::shared_ptr<Artwork> Surroundings::BoomboxAtHand() {
     const RoomUIManager* hud = BaseRoomController::UiManager();
     return hud ? hud->GetAvailableBoomboxSprite() : nullptr;
+}
+float Surroundings::SongTime() {
+    return Boombox::SongTime();
 }
 
 // --- Dragging

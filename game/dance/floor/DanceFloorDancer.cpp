@@ -9,7 +9,6 @@ namespace Disco {
 using Bundle = FairyGirlAnimationBundleName;
 
 static constexpr float DANCER_SCALE = 0.3f, DANCER_VOLUME = 0.5f;
-static constexpr float BEAT = 0.5f;  // all songs of the dance floor have 120 beats per minute
 
 namespace Poses {
 using enum ZumbleAnimation;
@@ -137,19 +136,14 @@ void DanceFloorDancer::LoopFace(ZumbleAnimation face) {
     PetAnim().PlayAnimation(face, true, int(AnimationTrack::Face));
 }
 
-EntryRef DanceFloorDancer::LoopBody(ZumbleAnimation body) {
-    const EntryRef clip = PetAnim().PlayAnimation(body, true, int(AnimationTrack::Body));
+void DanceFloorDancer::LoopBody(ZumbleAnimation body) {
+    PetAnim().PlayAnimation(body, true, int(AnimationTrack::Body));
     TryPlayWingAnimations(body);
-    return clip;
 }
 
-// Slows the clip down to a whole number of beats, and starts it as if it had begun on the last beat of the song.
 void DanceFloorDancer::DanceToTheBeat(ZumbleAnimation dance) {
-    const EntryRef clip = LoopBody(dance);
-    const float beats = std::ceil(clip->Length() / BEAT - 0.01f);
-    if (beats <= 0) return;
-    clip->speed = clip->Length() / (beats * BEAT);
-    clip->SetTime(std::fmod(MusicController::SoundtrackTime(), BEAT) * clip->speed);
+    PetAnim().DanceToTheBeat(dance, true, MusicController::SoundtrackTime());
+    TryPlayWingAnimations(dance);
 }
 
 void DanceFloorDancer::TryPlayWingAnimations(ZumbleAnimation body) {

@@ -41,7 +41,7 @@ private:
     void JumpTo(Vector3 place, Direction direction, std::function<void()> then);
     void PlayRandomAnimation(const std::vector<BodyAndFaceAnimationCombo>& anims);
     void LoopFace(ZumbleAnimation face);
-    EntryRef LoopBody(ZumbleAnimation body);
+    void LoopBody(ZumbleAnimation body);
     void DanceToTheBeat(ZumbleAnimation dance);
     void TryPlayWingAnimations(ZumbleAnimation body);
     UnicornAnimations& PetAnim() const { return *pet->CurrentAnimations(); }

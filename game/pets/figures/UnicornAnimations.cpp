@@ -1,5 +1,7 @@
 #include "game/pets/figures/UnicornAnimations.h"
 
+#include <cmath>
+
 #include "engine/scene/SceneObject.h"
 #include "engine/system/Log.h"
 #include "engine/system/Random.h"
@@ -9,6 +11,8 @@ using A = Animations;
 using Z = ZumbleAnimation;
 using Moves = PetMoves;
 using List = WeightedAnimations PetMoves::*;
+
+constexpr float BEAT = 0.5f;  // all songs to which pets dance have 120 beats per minute
 
 constexpr int BY_WEIGHT = -1;  // used instead of a clip's index: picks a clip at random
 constexpr int BY_CALLER = -2;  // the caller of `GetAnimation` chooses the clip
@@ -263,6 +267,16 @@ EntryRef UnicornAnimations::PlayAnimation(ZumbleAnimation name, bool loop, int t
 void UnicornAnimations::PlayAnimation(ZumbleAnimation name, int track, std::function<void()> callback) {
     if (particlesController) particlesController->PlayParticles(name, false, Direction::Neutral, track);
     NamedAnimator::PlayAnimation(name, track, std::move(callback));
+}
+
+float UnicornAnimations::DanceToTheBeat(ZumbleAnimation dance, bool loop, float songTime) {
+    const EntryRef clip = PlayAnimation(dance, loop, int(AnimationTrack::Body));
+    const float length = std::ceil(clip->Length() / BEAT - 0.01f) * BEAT;
+    if (length <= 0) return 0;
+    const float sinceBeat = std::fmod(songTime, BEAT);
+    clip->speed = clip->Length() / length;
+    clip->SetTime(sinceBeat * clip->speed);
+    return length - sinceBeat;
 }
 
 // --- Tracks

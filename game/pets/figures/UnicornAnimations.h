@@ -29,6 +29,9 @@ public:
     EntryRef PlayAnimation(ZumbleAnimation name, bool loop, int track) override;
     void PlayAnimation(ZumbleAnimation name, int track, std::function<void()> callback) override;
     TrackClip GetAnimation(ZumbleAnimation name, int index = -1) override;
+    // Plays the dance in time with a song whose current position is `songTime`, in seconds. Slows the clip down to a
+    // whole number of beats, and starts it as if it had begun on the last beat. Returns the seconds until it ends.
+    float DanceToTheBeat(ZumbleAnimation dance, bool loop, float songTime);
 
     // --- Tracks
     void SetTrackSpeed(AnimationTrack track, float speed) { FigureAnimator::SetTrackSpeed(int(track), speed); }

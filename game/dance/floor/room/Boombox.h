@@ -28,6 +28,8 @@ public:
     // Returns a position beside the active boombox, on the side from which a character at `animalPos` arrives. Must
     // only be called while there is an active boombox.
     static Vector3 GetActiveBoomboxPos(Vector3 animalPos);
+    // The position within the active boombox's song in seconds; 0 if there is none.
+    static float SongTime() { return *active ? (*active)->musicSource.Time() : 0; }
 
     void TryAddDancerAfterDelay(IRoomCharacter* character, float delay);
     void AddDancer(IRoomCharacter& character);

@@ -78,6 +78,27 @@ TEST_F(BoomboxTest, AllPetsInTheRoomDanceWhenTheBoomboxPlays) {
     EXPECT_TRUE(Within(6, [] { return Dancing() == 8; }));
 }
 
+TEST_F(BoomboxTest, PetsDanceToTheBeatOfTheSong) {
+    constexpr float BEAT = 0.5f;
+    EnterWith({Flower}, 1);
+    Play();
+    Figure& figure = *Pets()[0]->animController->Skeleton();
+    EntryRef dance;
+    int dances = 0;
+    for (int frame = 0; frame < 10 * 60; frame++) {
+        Advance(0);
+        const EntryRef current = figure.Tracks().Current(int(AnimationTrack::Body));
+        const float seconds = current->Time() / current->speed;
+        if (std::exchange(dance, current) != current) {
+            dances++;
+            EXPECT_LT(seconds, 0.1) << "the dance has skipped its beginning";
+        }
+        if (current->IsComplete()) continue;
+        EXPECT_NEAR(std::remainder(seconds - Boombox::SongTime(), BEAT), 0, 0.04) << current->Name();
+    }
+    EXPECT_GT(dances, 2);
+}
+
 TEST_F(BoomboxTest, FairyGirlLandsBeforeSheDances) {
     for (const bool isCarriedOff : {false, true}) {
         EnterWith({Flower}, 2);
