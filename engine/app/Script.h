@@ -25,6 +25,9 @@
 //
 //     given Coins 100
 //     include ../players/first-week.txt    # inserts the lines of another file
+//
+// `given` has an effect only in a new game. Another script can continue the saved game with the same `--data`. Then
+// start both with a `--date`, the second with a later one, because a script's clock runs faster than the real one.
 #pragma once
 
 #include <filesystem>
