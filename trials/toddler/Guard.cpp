@@ -52,8 +52,11 @@ Guard::~Guard() {
 void Guard::Look() {
     const Inventory now = Inventory::Now();
     Inventory owed = recent.back().inventory;
-    owed.coins -= std::exchange(spent, 0);
+    const int gone = owed.coins - now.coins;
+    owed.coins -= spent;
     now.MustHold(owed, "within a frame");
+    // The price of new bubbles for a name counts as the player's until they arrive, so it disappears some frames later.
+    spent -= std::clamp(gone, 0, spent);
     if (CountPets(now) < CountPets(owed) + std::exchange(petsBought, 0))
         throw TrialFailure("the player has paid for a pet but doesn't have it");
 

@@ -40,7 +40,8 @@ private:
 
     std::deque<Moment> recent;
     int listener;
-    int spent = 0, petsBought = 0;  // coins spent and pets bought since the last call of `Look`
+    int spent = 0;       // coins that the log has reported as spent, but that the player still has
+    int petsBought = 0;  // since the last call of `Look`
 };
 
 }  // namespace Toddler
