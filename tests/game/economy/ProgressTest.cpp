@@ -36,6 +36,8 @@ TEST_F(ProgressTest, PetTypesFileListsEachPetOnce) {
         EXPECT_EQ(std::ranges::count_if(UnicornSpawnData::All(), isThisType), UnicornTypes(i) != UnicornTypes::None)
             << NameOf(UnicornTypes(i));
     }
+    EXPECT_EQ(NameOf(UnicornTypes(UNICORN_TYPE_COUNT)), "")
+        << "UNICORN_TYPE_COUNT is too low: this pet won't be loaded";
     for (const auto& pet : UnicornSpawnData::All()) {
         EXPECT_EQ(pet->canPurchase, pet->price > 0) << pet->Name();
         EXPECT_FALSE(pet->canPurchase && pet->unlockType != UnicornUnlockType::Default) << pet->Name();
