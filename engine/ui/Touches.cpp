@@ -6,6 +6,7 @@
 
 #include "engine/draw/Screen.h"
 #include "engine/system/Clock.h"
+#include "engine/system/Log.h"
 #include "engine/system/PerRun.h"
 
 namespace {
@@ -47,7 +48,8 @@ bool IsIgnored(Vector2 press) {
 }
 
 void Begin(int64_t finger, Vector2 position) {
-    if (IsIgnored(position)) return;
+    if (IsIgnored(position))
+        return Log::Info("Second tap of a double tap ignored: the first one has just opened or closed something");
     const bool alone =
         std::ranges::all_of(state->touches, [](auto& touch) { return touch.phase == TouchPhase::Ended; });
     if (!alone && !state->multiTouch) return;

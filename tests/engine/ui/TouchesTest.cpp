@@ -6,6 +6,7 @@
 #include <string>
 
 #include "engine/system/Clock.h"
+#include "engine/system/Log.h"
 #include "engine/system/PerRun.h"
 
 namespace {
@@ -81,6 +82,8 @@ TEST_F(TouchesTest, EachPressOfAFingerHasItsOwnNumber) {
 }
 
 TEST_F(TouchesTest, OnlyTheSecondTapOfADoubleTapIsIgnored) {
+    int logLines = 0;
+    Log::Listen([&](const LogLine&) { logLines++; });
     const auto tap = [](float x) {
         Press(1, x), Lift(1, x);
         const bool counts = !Frame().empty();
@@ -92,6 +95,8 @@ TEST_F(TouchesTest, OnlyTheSecondTapOfADoubleTapIsIgnored) {
     Touches::IgnoreSecondTap();
     Clock::BeginFrame(0.7f);
     EXPECT_FALSE(tap(149)) << "the tap came during a slow frame, before the player saw anything";
+    Log::TellListeners();
+    EXPECT_EQ(logLines, 1);
     Clock::BeginFrame(0.3f);
     EXPECT_FALSE(tap(149));
     EXPECT_TRUE(tap(150)) << "the ignored tap must not count as the first one";
