@@ -14,7 +14,7 @@ struct LoadErrors {
     static constexpr const char* INSECURE = "net::ERR_SSL_PROTOCOL_ERROR";
     static constexpr const char* FORBIDDEN_ADDRESS = "net::ERR_DISALLOWED_URL_SCHEME";
     static constexpr const char* NO_SUCH_FILE = "net::ERR_FILE_NOT_FOUND";
-    static constexpr const char* UNREADABLE = "net::ERR_INVALID_RESPONSE";  // too large, too complex, or not a web page
+    static constexpr const char* UNREADABLE = "net::ERR_INVALID_RESPONSE";  // an empty error response, or no web page
     static constexpr const char* OTHER = "net::ERR_FAILED";
 };
 

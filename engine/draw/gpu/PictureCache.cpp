@@ -63,7 +63,7 @@ Artwork::Place CachedPicture::Place() const {
     return {.page = shared->Page(), .area = shared->Area()};
 }
 
-void CachedPicture::TakeOffCard() {
+void CachedPicture::RemoveFromGpu() {
     alone.reset();
     shared.reset();
 }
@@ -89,7 +89,7 @@ void PictureCache::BeginScene() {
 // pages takes a while.
 bool PictureCache::ProvideAtlas() {
     constexpr size_t FEW = 24;
-    if (onCard.size() + beingDrawn.size() <= FEW) return AtlasPlace::Provide(1, SMALL_PAGE);
+    if (onGpu.size() + beingDrawn.size() <= FEW) return AtlasPlace::Provide(1, SMALL_PAGE);
     return AtlasPlace::Provide(LargePages(), LARGE_PAGE);
 }
 
@@ -161,8 +161,8 @@ void PictureCache::Upload(const std::shared_ptr<CachedPicture>& picture) {
     const PictureLevels& levels = drawing->Finish();
     // Draw the batched triangles first: they may use the image's old version, which is released below.
     if (picture->IsOnGpu()) Graphics::ThePainter().End();
-    picture->TakeOffCard();
-    std::erase_if(onCard, IsGone);  // also this image, which is listed again below
+    picture->RemoveFromGpu();
+    std::erase_if(onGpu, IsGone);  // also this image, which is listed again below
     picture->lastWanted = frame;
     picture->density = drawing->density;
     if (levels.isFramed) picture->shared = TakePlace(levels);
@@ -170,7 +170,7 @@ void PictureCache::Upload(const std::shared_ptr<CachedPicture>& picture) {
         picture->alone = drawing->TakeTexture();
         picture->areaAlone = levels.Area({0, 0}, levels.WholeSize());
     }
-    onCard.push_back(picture);
+    onGpu.push_back(picture);
 }
 
 // If the atlas is full, releases unused images one by one until there is room, and begins with those that were unused
@@ -179,12 +179,12 @@ std::unique_ptr<AtlasPlace> PictureCache::TakePlace(const PictureLevels& levels)
     auto place = AtlasPlace::Take(levels);
     if (place) return place;
     std::vector<std::shared_ptr<CachedPicture>> unused;
-    for (const auto& entry : onCard)
+    for (const auto& entry : onGpu)
         if (auto picture = entry.lock(); picture && picture->shared && (IsUnused(*picture, IDLE) || IsKept(*picture)))
             unused.push_back(std::move(picture));
     std::ranges::sort(unused, {}, &CachedPicture::lastWanted);
     for (size_t i = 0; i < unused.size() && !place; i++) {
-        unused[i]->TakeOffCard();
+        unused[i]->RemoveFromGpu();
         place = AtlasPlace::Take(levels);
     }
     return place;
@@ -209,8 +209,8 @@ bool PictureCache::IsGone(const std::weak_ptr<CachedPicture>& entry) {
 void PictureCache::ReleaseUnused(int frames) {
     for (const auto& entry : beingDrawn)
         if (const auto picture = entry.lock(); picture && IsUnused(*picture, frames)) picture->drawing.reset();
-    for (const auto& entry : onCard)
+    for (const auto& entry : onGpu)
         if (const auto picture = entry.lock(); picture && IsUnused(*picture, frames) && !IsKept(*picture))
-            picture->TakeOffCard();
-    std::erase_if(onCard, IsGone);
+            picture->RemoveFromGpu();
+    std::erase_if(onGpu, IsGone);
 }

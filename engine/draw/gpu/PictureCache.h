@@ -27,7 +27,7 @@ private:
     float DensityFor(float scale) const;
     void BeginDrawing(float wantedDensity);
     Artwork::Place Place() const;
-    void TakeOffCard();
+    void RemoveFromGpu();
 
     const Vector2 size;  // size in the SVG file
     // The running rasterisation of the image; null if there is none.
@@ -74,7 +74,7 @@ private:
     // Releases the images that haven't been used for more than this number of frames.
     void ReleaseUnused(int frames);
 
-    std::list<std::weak_ptr<CachedPicture>> beingDrawn, onCard;
+    std::list<std::weak_ptr<CachedPicture>> beingDrawn, onGpu;
     int frame = 0, sceneBegin = 0;  // the numbers of the current frame and of the scene's first frame
     int uploads = 0;                // how often `UploadPrepared` was called
     // False in a game without a window, which only draws screenshots: drawing then waits until each image is ready.

@@ -18,7 +18,7 @@ struct PageMessage {
         // --- From the game
         Open,       // text: the URL
         ShowHtml,   // text: the HTML
-        Allow,      // a: links to other pages, b: the network, c: seconds in which a page must load
+        Allow,      // a: links to other pages, b: the network, c: milliseconds in which a page must load
         Resize,     // a, b: width and height of the picture, c: its pixels per 1000 of the page's pixels
         Press,      // a: finger, b, c: position
         Move,       // like `Press`

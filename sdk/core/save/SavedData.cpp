@@ -160,7 +160,8 @@ void DeleteOtherPreferences() {
 // bought egg and also the coins that have paid for it.
 //
 // So the preferences on the disk must always be those of one complete save. Two things ensure this: while the game
-// runs, only `Write` flushes them, and changes that can't be written are kept and written together with the next ones.
+// runs, they are flushed only by `Write` and, when the game is minimised, right after a save. And changes that can't be
+// written are kept and written together with the next ones.
 void TakeNewestSave(bool isMainFile, bool filesWereReplaced) {
     const std::string* number = store->pairs.Find(SAVE_NUM);
     const int inFiles = ReadSaveNum(number ? *number : ""), inPreferences = ReadSaveNum(Preferences::GetText(SAVE_NUM));

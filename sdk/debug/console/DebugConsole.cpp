@@ -26,7 +26,6 @@ static Setting<std::string> consoleDigest{"consoleDigest", ""};
 static PerRun<std::vector<std::string>> addedHashKeys;
 static PerRun<Ref<DebugConsole>> theConsole;
 static PerRun<std::deque<LogLine>> logsQueue;
-static PerRun<Event<>> onShow, onHide;
 
 DebugConsole* DebugConsole::Instance() {
     return *theConsole;

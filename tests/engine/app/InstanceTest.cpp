@@ -14,9 +14,9 @@ class InstanceTest : public testing::Test {
 protected:
     InstanceTest() {
         std::string name = testing::TempDir() + "instance-XXXXXX";
-        folder = mkdtemp(name.data());
+        folder = temporary = mkdtemp(name.data());
     }
-    ~InstanceTest() override { fs::remove_all(folder); }
+    ~InstanceTest() override { fs::remove_all(temporary); }
 
     // Starts a second game while the first one is running. Returns the links that the first one receives.
     std::vector<std::string> LinksAfterSecondStart(Instance& first, const std::string& link) {
@@ -28,7 +28,7 @@ protected:
         return links;
     }
 
-    fs::path folder;
+    fs::path temporary, folder;  // `folder` may be below `temporary`
 };
 
 TEST_F(InstanceTest, SecondGameProcessSendsItsDeepLinkToTheFirstProcess) {
