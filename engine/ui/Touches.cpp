@@ -49,7 +49,7 @@ bool IsIgnored(Vector2 press) {
 
 void Begin(int64_t finger, Vector2 position) {
     if (IsIgnored(position))
-        return Log::Info("Second tap of a double tap ignored: the first one has just opened or closed something");
+        return Log::Info("Tap ignored, as it may be the second of a double tap: something has just opened or closed");
     const bool alone =
         std::ranges::all_of(state->touches, [](auto& touch) { return touch.phase == TouchPhase::Ended; });
     if (!alone && !state->multiTouch) return;
