@@ -217,10 +217,12 @@ gboolean OnPolicyAsked(WebKitWebView*, WebKitPolicyDecision* decision, WebKitPol
         webkit_navigation_policy_decision_get_navigation_action(WEBKIT_NAVIGATION_POLICY_DECISION(decision));
     WebKitURIRequest* request = webkit_navigation_action_get_request(action);
     const std::string url = webkit_uri_request_get_uri(request);
-    const bool isWithinPage = url.find('#') != url.npos && WithoutAnchor(url) == WithoutAnchor(load.url);
+    // A script may have changed the address since the page was loaded.
+    const char* present = webkit_web_view_get_uri(view);
+    const bool isSamePage = present && WithoutAnchor(url) == WithoutAnchor(present);
     const bool needsWindow = type == WEBKIT_POLICY_DECISION_TYPE_NEW_WINDOW_ACTION;
     // Pages may redirect to others without asking, as long as the player doesn't touch them.
-    const bool isAllowed = isWithinPage || !webkit_navigation_action_is_user_gesture(action) || Allows(url.c_str());
+    const bool isAllowed = isSamePage || !webkit_navigation_action_is_user_gesture(action) || Allows(url.c_str());
     if (isAllowed && !needsWindow) return false;
     if (isAllowed) webkit_web_view_load_request(view, request);
     webkit_policy_decision_ignore(decision);

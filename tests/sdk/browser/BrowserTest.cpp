@@ -187,6 +187,30 @@ TEST_F(BrowserTest, LinksAreFollowedOnlyIfTheyAreAllowed) {
     }
 }
 
+TEST_F(BrowserTest, PageMayLoadItselfAgainWhereLinksAreForbidden) {
+    const std::string page = Page(R"(<style>body {margin: 0} a, button {display: block; height: 80px}</style>
+        <button onclick=location.reload()>I agree</button><a href="">again</a><a href="#end">down</a>
+        <a href="/other">other</a><p id="end" style="margin: 900px 0">The end</p>)");
+    const std::string site = Serve({{"/policy", page}, {"/en/policy", page}, {"/other", Page("Other")}});
+    Browser().OpenURL(site + "/policy");
+    Heard();
+    for (const std::string address : {"/policy", "/en/policy"}) {
+        // A script can change the address without loading another page.
+        Browser().ExecuteJS("history.replaceState(0, '', '" + address + "')");
+        TapPage(10, 200);
+        EXPECT_EQ(Heard(), "");
+        EXPECT_GT(std::stof(Ask("scrollY")), 500) << address;
+
+        Browser().ExecuteJS("history.replaceState(0, '', '" + address + "'); scrollTo(0, 0)");
+        for (const float toItself : {40, 120}) {
+            TapPage(10, toItself);
+            EXPECT_EQ(Heard(), "started " + address + ", response " + address + " 200, finished " + address);
+        }
+        TapPage(10, 280);
+        EXPECT_EQ(Heard(), "");
+    }
+}
+
 TEST_F(BrowserTest, ScriptsAndTheGameTalkToEachOther) {
     const auto subView = WebSubView::Create({});
     subView->JSCallbackEvent.Add(Hearing("view called"));
