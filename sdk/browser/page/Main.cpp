@@ -11,7 +11,6 @@
 
 #include <algorithm>
 #include <array>
-#include <cmath>
 #include <csignal>
 #include <cstdlib>
 #include <cstring>
@@ -30,7 +29,6 @@ namespace {
 constexpr unsigned MOST_MEGABYTES = 400;
 constexpr unsigned MILLISECONDS_PER_FRAME = 16;
 constexpr unsigned FIRST_HTTP_ERROR = 400;
-constexpr float MOST_PIXELS_PER_PIXEL = 5;  // WebKit ignores a larger scale
 // A script that runs longer than this without a pause hangs.
 constexpr int MOST_SILENT_SECONDS = 5;
 // How often WebKit must draw until the picture shows a change. After a tap, its processes first agree that this is a
@@ -317,12 +315,10 @@ void Type(const std::string& text) {
 
 // --- Commands
 
-// WebKit wants the size in the page's pixels.
+// Enlarges the page itself. With a scale factor, WebKit would lose thin lines of tables.
 void Resize(int width, int height, float scale) {
-    scale = std::min(scale, MOST_PIXELS_PER_PIXEL);
-    const auto inPage = [scale](int pixels) { return uint32_t(std::ceil(float(pixels) / scale)); };
-    wpe_view_backend_dispatch_set_size(input, inPage(width), inPage(height));
-    wpe_view_backend_dispatch_set_device_scale_factor(input, scale);
+    wpe_view_backend_dispatch_set_size(input, uint32_t(width), uint32_t(height));
+    webkit_web_view_set_zoom_level(view, scale);
 }
 
 void Obey(const PageMessage& command) {

@@ -291,6 +291,18 @@ TEST_F(BrowserTest, PageIsShownWithItsStylesAndImages) {
     EXPECT_EQ(PageColor(*scrolled, 20, -20), PageColor(*top, 20, -20));
 }
 
+TEST_F(BrowserTest, ThinLinesOfATableAreVisibleOnALargeScreen) {
+    Screen::SetSize(1280, 720);
+    Browser().LoadHTML(
+        "<body style='margin: 0'><table style='border-collapse: collapse'>"
+        "<td style='border: 1px solid #F00; width: 100px; height: 900px'></table>");
+    Heard();
+    const auto picture = Drawing::TakePicture();
+    int lines = 0;
+    for (int x = 0; x < 200; x++) lines += PageColor(*picture, x, 300) == RED;
+    EXPECT_EQ(lines, 2);
+}
+
 TEST_F(BrowserTest, PolicyIsReadable) {
     // The screenshots are for people who change the browser.
     const auto takePicture = [](const char* name) {
