@@ -424,6 +424,8 @@ int main(int count, char** words) {
     // The sandbox connects each page with the desktop's services through a socket in this folder, and never deletes it.
     // In a folder that nobody can create, it does without.
     setenv("XDG_RUNTIME_DIR", "/sys/none", true);
+    // A page that keeps all cores busy must not slow down the game. WebKit's processes inherit the lower priority.
+    nice(10);
     OpenView(hasSandbox);
     const auto onCommand = [](int socket, GIOCondition, gpointer) -> gboolean {
         const auto command = PageMessage::Receive(socket);

@@ -106,13 +106,17 @@ TEST_F(BrowserTest, ReplacedOrClosedPageRaisesNoFurtherEvents) {
 
 TEST_F(BrowserTest, GameGoesOnWhenAPageHangsOrCrashes) {
     const std::string site = Serve({{"/busy", Page("<p>Hello<script>for (;;);</script>")}, {"/page", Page("Hello")}});
+    // Returns how many frames the game has drawn until then.
+    const auto waitForThePagesEnd = [] {
+        int frames = 0;
+        for (; !Scene::Find<PackagedPage>() && frames < 100'000; frames++) {
+            Advance(0);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return frames;
+    };
     Browser().OpenURL(site + "/busy");
-    int frames = 0;
-    for (; !Scene::Find<PackagedPage>() && frames < 100'000; frames++) {
-        Advance(0);
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-    EXPECT_GT(frames, 100);
+    EXPECT_GT(waitForThePagesEnd(), 100);
     EXPECT_EQ(Heard(), "started /busy, response /busy 200, failed /busy net::ERR_FAILED");
     EXPECT_EQ(ShownPackagedPage(), "Failed");
 
@@ -123,7 +127,7 @@ TEST_F(BrowserTest, GameGoesOnWhenAPageHangsOrCrashes) {
     std::ifstream("/proc/thread-self/children") >> program;
     ASSERT_GT(program, 0);
     kill(program, SIGKILL);
-    std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    waitForThePagesEnd();
     EXPECT_EQ(Heard(), "failed /page net::ERR_FAILED");
     EXPECT_EQ(ShownPackagedPage(), "Failed");
 }
