@@ -110,7 +110,7 @@ bool BedBehaviour::BeginEquip(int seat, BaseAnimalBehaviour& pet, bool isDropped
     pet.animController->SetTrackSpeed(AnimationTrack::Body, 2);
     if (isDropped && !isRestored) pet.EquipWithForce(Direction::Neutral);
     pet.animalBedState = isRestored ? AnimalBedState::Equipped : AnimalBedState::Equipping;
-    PlayerDataManager::AddSleepingZumble(pet.Type());
+    PlayerDataManager::AddSleepingZumble(pet.Type(), Clock::Now() + GetSleepTime());
     pet.UpdateTeleportStatus();
     return true;
 }

@@ -68,8 +68,7 @@ public:
     static RoomType GetLastUsedRoomByAnimal(UnicornTypes type);
     static void SetRoomForAnimal(UnicornTypes type, RoomType room);
     // The list of sleeping pets isn't saved, since each bed remembers its own pets.
-    // A pet that is still on its way to bed has no waking time yet. Call the function again when it has lain down.
-    static void AddSleepingZumble(UnicornTypes type, const DateTime& wakingTime = DateTime::Last());
+    static void AddSleepingZumble(UnicornTypes type, const DateTime& wakingTime);
     static void RemoveSleepingZumble(UnicornTypes type);
     static bool IsZumbleAsleep(UnicornTypes type);
 

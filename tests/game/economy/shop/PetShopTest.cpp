@@ -109,7 +109,7 @@ TEST_F(PetShop, TappingAnOwnedPetInTheShopBringsThatPetIntoView) {
     EXPECT_TRUE(IsOnFloor(*AnimalController::FindAnimalByType(TallEmo)));
     EXPECT_EQ(PlayerDataManager::GetLastUsedRoomByAnimal(TallEmo), RoomType::Main);
 
-    PlayerDataManager::AddSleepingZumble(SmallChonky);
+    PlayerDataManager::AddSleepingZumble(SmallChonky, DateTime::Last());
     OpenShop();
     Click(SmallChonky);
     EXPECT_TRUE(IsOpen());

@@ -127,7 +127,7 @@ TEST_F(MatchingHintTest, TappingAHintCallsAPetThatIsNotInTheRoom) {
     EnterWith({{SmallChonky}});
     Pet(SmallBlue).Object()->Destroy();
     Pet(SmallChonky).Object()->Destroy();
-    PlayerDataManager::AddSleepingZumble(SmallChonky);
+    PlayerDataManager::AddSleepingZumble(SmallChonky, DateTime::Last());
     Advance(0.05);
     Tap(PlaceOf("Hint/First"));
     Tap(PlaceOf("Hint/Second"));
