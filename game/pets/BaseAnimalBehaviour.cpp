@@ -150,15 +150,21 @@ bool BaseAnimalBehaviour::CanInteract() const {
 bool BaseAnimalBehaviour::IsAtLeisure() const {
     return !isManualControl && (state == AnimalState::Walking || state == AnimalState::Waiting);
 }
-// A pet stands still while it eats or dances, so a falling one would hang in the air.
+// A pet stands still while it eats or dances, so a falling one would hang in the air. Only a walking pet can be
+// falling. One that waits or talks already stands still, but may have stopped a few centimetres too high for
+// `isGrounded`.
+bool BaseAnimalBehaviour::IsFalling() const {
+    return state == AnimalState::Walking && !isGrounded;
+}
 bool BaseAnimalBehaviour::CanEat() const {
-    return isGrounded && !jump.isOwn && Allows(PetStates::EAT);
+    return !IsFalling() && !jump.isOwn && Allows(PetStates::EAT);
 }
 bool BaseAnimalBehaviour::CanWait() const {
     return !jump.isOwn && state == AnimalState::Walking;
 }
 bool BaseAnimalBehaviour::CanDance() const {
-    return isGrounded && Allows(PetStates::DANCE) && !isManualControl && (!jump.isOwn || state == AnimalState::Talking);
+    return !IsFalling() && Allows(PetStates::DANCE) && !isManualControl &&
+           (!jump.isOwn || state == AnimalState::Talking);
 }
 bool BaseAnimalBehaviour::CanInteractWithChar() const {
     return !jump.isOwn && CanInteract() && Allows(PetStates::MEET_FAIRY);

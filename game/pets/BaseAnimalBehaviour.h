@@ -221,6 +221,7 @@ private:
     // Whether the pet walks or waits without being controlled by a script. Only such a pet asks for food, talks, or
     // runs after the ball.
     bool IsAtLeisure() const;
+    bool IsFalling() const;
     void Run(void (BaseAnimalBehaviour::*action)()) {
         if (action) (this->*action)();
     }

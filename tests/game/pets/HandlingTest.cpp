@@ -176,6 +176,15 @@ TEST_F(HandlingTest, PetThatIsCalledOutOfThePlayersHandLandsBeforeItEatsOrDances
     EXPECT_TRUE(pet->CanEat() && pet->CanDance());
 }
 
+TEST_F(HandlingTest, WaitingPetCanEatAndDanceEvenIfItStandsSlightlyAboveTheFloor) {
+    BaseAnimalBehaviour* pet = MoveInAlone();
+    PutInView(pet, Waiting);
+    pet->SetPosition(pet->Position() + Vector3(0, 0.1f, 0));
+    Advance(0.1);
+    ASSERT_FALSE(pet->IsGrounded());
+    EXPECT_TRUE(pet->CanEat() && pet->CanDance());
+}
+
 TEST_F(HandlingTest, PetPoopsAfterThreeMealsButNotOnAToy) {
     BaseAnimalBehaviour* pet = MoveInAlone();
     struct Case {
