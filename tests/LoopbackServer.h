@@ -17,7 +17,7 @@
 class LoopbackServer {
 public:
     explicit LoopbackServer(std::map<std::string, std::string> answers) : answers(std::move(answers)) {
-        setenv("no_proxy", "127.0.0.1", 1);
+        setenv("no_proxy", "127.0.0.1,localhost", 1);
         sockaddr_in address{};
         address.sin_family = AF_INET;
         address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);

@@ -138,9 +138,17 @@ void OnRequested(WebKitWebView*, WebKitWebResource* resource, WebKitURIRequest* 
     g_signal_connect(resource, "notify::response", G_CALLBACK(+onResponse), nullptr);
 }
 
+// WebKit runs each site in a process of its own, and tells a new zoom level only to that of the visible page. So a page
+// of another site may still have an old one. WebKit ignores a level that is the same as before.
+void RepeatZoomLevel() {
+    const double zoom = webkit_web_view_get_zoom_level(view);
+    for (const double level : {zoom * 1.001, zoom}) webkit_web_view_set_zoom_level(view, level);
+}
+
 void OnLoadChanged(WebKitWebView*, WebKitLoadEvent event, gpointer) {
     if (event == WEBKIT_LOAD_COMMITTED) {
         load.isVisible = true;
+        RepeatZoomLevel();
         TellWhenDrawn(PageMessage::Shown, load.number);
         // The page before can no longer answer the game.
         TellWhenDrawn(PageMessage::Answer, lastCommand);

@@ -22,6 +22,15 @@ protected:
         const PackagedPage* shown = Scene::Find<PackagedPage>();
         return shown ? shown->Object()->Name() : "";
     }
+    // Draws frames until the condition holds, and returns their number.
+    static int WaitUntil(const auto& condition) {
+        int frames = 0;
+        for (; !condition() && frames < 100'000; frames++) {
+            Advance(0);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return frames;
+    }
     static constexpr DisplayOptions WITH_LINKS{.navigation_enabled = true, .fullscreen_header_enabled = true};
     static constexpr Pixel RED{255, 0, 0}, GREEN{0, 255, 0}, BLUE{0, 0, 255};
 };
@@ -106,17 +115,9 @@ TEST_F(BrowserTest, ReplacedOrClosedPageRaisesNoFurtherEvents) {
 
 TEST_F(BrowserTest, GameGoesOnWhenAPageHangsOrCrashes) {
     const std::string site = Serve({{"/busy", Page("<p>Hello<script>for (;;);</script>")}, {"/page", Page("Hello")}});
-    // Returns how many frames the game has drawn until then.
-    const auto waitForThePagesEnd = [] {
-        int frames = 0;
-        for (; !Scene::Find<PackagedPage>() && frames < 100'000; frames++) {
-            Advance(0);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return frames;
-    };
+    const auto hasPageEnded = [] { return !ShownPackagedPage().empty(); };
     Browser().OpenURL(site + "/busy");
-    EXPECT_GT(waitForThePagesEnd(), 100);
+    EXPECT_GT(WaitUntil(hasPageEnded), 100);
     EXPECT_EQ(Heard(), "started /busy, response /busy 200, failed /busy net::ERR_FAILED");
     EXPECT_EQ(ShownPackagedPage(), "Failed");
 
@@ -127,7 +128,7 @@ TEST_F(BrowserTest, GameGoesOnWhenAPageHangsOrCrashes) {
     std::ifstream("/proc/thread-self/children") >> program;
     ASSERT_GT(program, 0);
     kill(program, SIGKILL);
-    waitForThePagesEnd();
+    WaitUntil(hasPageEnded);
     EXPECT_EQ(Heard(), "failed /page net::ERR_FAILED");
     EXPECT_EQ(ShownPackagedPage(), "Failed");
 }
@@ -305,6 +306,21 @@ TEST_F(BrowserTest, ThinLinesOfATableAreVisibleOnALargeScreen) {
     int lines = 0;
     for (int x = 0; x < 200; x++) lines += PageColor(*picture, x, 300) == RED;
     EXPECT_EQ(lines, 2);
+}
+
+TEST_F(BrowserTest, PageFitsAWindowThatWasResizedOnAnotherSite) {
+    const std::string site = Serve({{"/", Page("Hello")}});
+    Browser().OpenURL(site, WITH_LINKS);
+    Heard();
+    for (const char* script : {"location.hostname = 'localhost'", "history.back()"}) {
+        Browser().ExecuteJS(script);
+        // `Heard` wouldn't wait for this page, since WebKit first starts a process for the other site.
+        WaitUntil([this] { return heard.find("finished") != heard.npos; });
+        EXPECT_THAT(Heard(), testing::HasSubstr("finished"));
+        EXPECT_EQ(Ask("innerWidth"), "1024");
+        Screen::SetSize(2048, 1152);
+        Heard();
+    }
 }
 
 TEST_F(BrowserTest, PolicyIsReadable) {
