@@ -327,6 +327,16 @@ void Type(const std::string& text) {
 void Resize(int width, int height, float scale) {
     wpe_view_backend_dispatch_set_size(input, uint32_t(width), uint32_t(height));
     webkit_web_view_set_zoom_level(view, scale);
+
+    // Otherwise scripts would take a pixel of the page for one of the screen, and those that show PDF files would draw
+    // blurred text.
+    const std::string tellRatio = "devicePixelRatio = " + std::to_string(scale);
+    WebKitUserScript* script = webkit_user_script_new(tellRatio.c_str(), WEBKIT_USER_CONTENT_INJECT_ALL_FRAMES,
+                                                      WEBKIT_USER_SCRIPT_INJECT_AT_DOCUMENT_START, nullptr, nullptr);
+    WebKitUserContentManager* scripts = webkit_web_view_get_user_content_manager(view);
+    webkit_user_content_manager_remove_all_scripts(scripts);
+    webkit_user_content_manager_add_script(scripts, script);
+    webkit_user_script_unref(script);
 }
 
 void Obey(const PageMessage& command) {

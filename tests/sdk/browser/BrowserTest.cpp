@@ -308,6 +308,13 @@ TEST_F(BrowserTest, ThinLinesOfATableAreVisibleOnALargeScreen) {
     EXPECT_EQ(lines, 2);
 }
 
+TEST_F(BrowserTest, ScriptsKnowTheResolutionInWhichToDraw) {
+    Screen::SetSize(1280, 720);
+    Browser().LoadHTML("Hello");
+    Heard();
+    EXPECT_EQ(Ask("devicePixelRatio"), "1.25");
+}
+
 TEST_F(BrowserTest, PageFitsAWindowThatWasResizedOnAnotherSite) {
     const std::string site = Serve({{"/", Page("Hello")}});
     Browser().OpenURL(site, WITH_LINKS);
