@@ -55,7 +55,8 @@ void Guard::Look() {
     const int gone = owed.coins - now.coins;
     owed.coins -= spent;
     now.MustHold(owed, "within a frame");
-    // The price of new bubbles for a name counts as the player's until they arrive, so it disappears some frames later.
+    // When the player buys new bubbles in the naming room, the log reports the coins as spent at once, but they are
+    // still hers until the bubbles arrive, some frames later.
     spent -= std::clamp(gone, 0, spent);
     if (CountPets(now) < CountPets(owed) + std::exchange(petsBought, 0))
         throw TrialFailure("the player has paid for a pet but doesn't have it");

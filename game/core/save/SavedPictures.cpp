@@ -40,8 +40,9 @@ std::shared_ptr<Texture> SavedPictures::Load(const std::string& fileName) {
     return nullptr;
 }
 
-// Writes the new file and renames it. If it wrote the old file and then deleted the new one, a game that is killed in
-// between would later continue an outdated version of the painting.
+// Saves the painting under the new name first, and then renames the file, which replaces the picture on the wall in a
+// single step. So a game that is killed at any moment leaves no outdated painting behind that the player would
+// continue.
 void SavedPictures::Write(int index, std::string_view png) {
     WriteNew(index, png);
     std::error_code error;
