@@ -1,7 +1,7 @@
 #include "game/styling/colouring/ColoringCameraDrag.h"
 
 #include "engine/scene/Tween.h"
-#include "game/core/touch/InputManager.h"
+#include "engine/ui/Touches.h"
 
 namespace Coloring {
 
@@ -27,11 +27,14 @@ void ColoringCameraDrag::DisableDrag() {
     canDrag = false;
 }
 
+// The view follows the finger that moves fastest, so a resting thumb doesn't hold it.
 void ColoringCameraDrag::OnUpdate() {
-    Vector2 delta;
-    isDragging = canDrag && !InputManager::IsTouchStart() && InputManager::GetTouchDelta(delta);
+    const auto touches = Touches::All();
+    const auto fastest =
+        std::ranges::max_element(touches, {}, [](const Touch& touch) { return glm::length(touch.delta); });
+    isDragging = canDrag && fastest != touches.end() && fastest->phase != TouchPhase::Began;
     if (!isDragging) return;
-    const Vector3 shift = cam->ToWorld(Vector3(0)) - cam->ToWorld({delta, 0});
+    const Vector3 shift = cam->ToWorld(Vector3(0)) - cam->ToWorld({fastest->delta, 0});
     MoveTo(shift.x, shift.y);
 }
 

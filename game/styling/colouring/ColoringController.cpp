@@ -120,24 +120,40 @@ void ColoringController::OnUpdate() {
         SoundController::PlaySound(Sounds::ButtonClick);
         return Back();
     }
-    if (isGamePlay && !isZoomScrollAllowed && !Touches::All().empty())
-        FollowFinger();
-    else
-        paintbrush->Lift();
+    const bool canPaint = isGamePlay && !isZoomScrollAllowed;
+    const Touch* touch = canPaint ? PaintingFinger() : nullptr;
+    touch ? FollowFinger(*touch) : paintbrush->Lift();
+    if (!canPaint && !Touches::All().empty()) lastIgnored = Touches::All().back().press;
 }
 
-// Returns the finger that is painting already, or else the first one that isn't on the interface. So a thumb that rests
-// on a panel, as when a child holds a tablet, doesn't block the other hand.
-const Touch& ColoringController::PaintingFinger() const {
+// Where a panel covers the zoomed page, a finger isn't on the page.
+bool ColoringController::IsOnPage(Vector2 pixel) const {
+    const Vector2 point(cameraDrag->cam->ToWorld({pixel, 0}));
+    return picture->drawAreaCollider->Contains(point) && Pointers::ObjectsAt(pixel).empty();
+}
+
+// Returns the finger that paints, or null. The first finger on the page paints until it leaves the page. Beside the
+// page it goes on, since a stroke may begin there or leave the page for a while, but any finger that is on the page or
+// has just been pressed takes over. So a thumb that rests beside the page, as when a child holds a tablet, doesn't
+// block the other hand.
+const Touch* ColoringController::PaintingFinger() const {
+    // From the weakest to the strongest. The finger with the strongest claim paints.
+    enum Claim { None, PaintsBeside, PressedBeside, OnPage, PaintsOnPage };
+    const auto claim = [this](const Touch& touch) {
+        if (touch.press <= lastIgnored) return None;
+        const bool isPainting = touch.press == press;
+        if (!IsOnPage(touch.position))
+            return touch.phase == TouchPhase::Began ? PressedBeside : isPainting ? PaintsBeside : None;
+        // A thumb that has slipped onto the page while another finger painted doesn't paint afterwards, either.
+        const bool hasSlipped = !IsOnPage(touch.startPosition) && IsOnPage(touch.position - touch.delta);
+        return isPainting ? PaintsOnPage : hasSlipped ? None : OnPage;
+    };
     const auto touches = Touches::All();
-    if (const Touch* painting = paintbrush->IsDown() ? Touches::Find(press) : nullptr) return *painting;
-    const auto free =
-        std::ranges::find_if(touches, [](const Touch& touch) { return Pointers::ObjectsAt(touch.position).empty(); });
-    return free == touches.end() ? touches.front() : *free;
+    const auto found = std::ranges::max_element(touches, {}, claim);
+    return found != touches.end() && claim(*found) != None ? &*found : nullptr;
 }
 
-void ColoringController::FollowFinger() {
-    const Touch& touch = PaintingFinger();
+void ColoringController::FollowFinger(const Touch& touch) {
     const Vector2 point(cameraDrag->cam->ToWorld({touch.position, 0}));
     // True for each new touch, even if a second finger replaces the first one without a pause.
     const bool isNew = std::exchange(press, touch.press) != touch.press;

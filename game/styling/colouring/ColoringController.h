@@ -67,8 +67,9 @@ private:
     void ShowUI(bool ofGame);
     void MarkBrush(std::optional<BrushSize> size);
     void AimZoom(float time);
-    const Touch& PaintingFinger() const;
-    void FollowFinger();
+    bool IsOnPage(Vector2 pixel) const;
+    const Touch* PaintingFinger() const;
+    void FollowFinger(const Touch& touch);
     void SaveAndLeave(bool isFinished);
     void SaveBeginning();
     void Leave();
@@ -77,7 +78,10 @@ private:
     int pictureIndex = 0;
     std::optional<int> showTunePictureIndex;
     BrushSize brushSize = BrushSize::Small;
-    int64_t press = -1;        // number of the touch that is painting
+    int64_t press = -1;  // number of the touch that is painting
+    // Touches up to this number never paint, because they began while nobody could. One of them may be a thumb that was
+    // beside the page before the player zoomed in.
+    int64_t lastIgnored = -1;
     bool isContinued = false;  // whether the picture was opened with an earlier painting
     bool isGamePlay = false, isZoom = false, isZoomScrollAllowed = false, goBack = false;
 };

@@ -13,8 +13,8 @@ class EaselRun : public FurnishedRoom {
 protected:
     // PAPER is the colour of an unpainted picture; PINK and SKY are those of the palette's buttons Color0 and Color6.
     static constexpr Pixel PAPER{255, 255, 255}, PINK{0xFF, 0x9A, 0xCB}, SKY{0xA8, 0xE8, 0xFF};
-    // Points on the first picture.
-    static constexpr Vector2 FACE{300, 280}, AIR{520, 40}, MEADOW{400, 580};
+    // Points on the first picture, and on the frame below it.
+    static constexpr Vector2 FACE{300, 280}, AIR{520, 40}, MEADOW{400, 580}, FRAME{400, 612};
 
     static Coloring::ColoringController& Easel() { return *Coloring::ColoringController::Instance(); }
     static Coloring::Picture& Sheet() { return *Scene::Find<Coloring::Picture>(); }

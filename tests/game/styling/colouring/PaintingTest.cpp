@@ -53,21 +53,81 @@ TEST_F(PaintingTest, SecondFingerPaintsNoStrayLine) {
     EXPECT_EQ(saved.At({60, 300}), PINK);
 }
 
-TEST_F(PaintingTest, ThumbOnThePaletteDoesNotBlockTheOtherHand) {
+TEST_F(PaintingTest, RestingThumbDoesNotBlockTheOtherHand) {
     Begin();
-    const Vector2 panel = Aim::At(*Aim::Find("Color0")).value();
-    Touches::Press(2, panel);
-    Advance(0.1);
+    const Vector2 palette = Aim::At(*Aim::Find("Color0")).value();
+    const Vector2 table = OnScreen({400, 640}), frame = OnScreen(FRAME);
+    float y = 30;
+    for (const Vector2 thumb : {palette, table, frame}) {
+        Touches::Press(2, thumb);
+        Advance(0.1);
+        Rub({{500, y}});
+        Touches::Move(2, thumb + Vector2(2, 0));
+        Advance(0.1);
+        Rub({{540, y}, {580, y}});
+        y += 35;
+        if (thumb != frame) Touches::Lift(2, thumb);
+        Advance(0.1);
+    }
+    Tap("Zoom");
+    Advance(1.1);
+    const float left = Camera::Main()->Sight().x;
+    Slide({{600, 400}, {650, 400}});
+    EXPECT_LT(Camera::Main()->Sight().x, left) << "the zoomed page hasn't followed the finger";
+    Tap("Color6");
     Rub({FACE});
-    Touches::Move(2, panel + Vector2(2, 0));
+    Touches::Lift(2, frame);
     Advance(0.1);
-    Rub({AIR, AIR + Vector2(40, 0)});
-    Touches::Lift(2, panel);
-    Advance(0.1);
+
     const Saved saved = Finish();
-    EXPECT_EQ(saved.At(FACE), PINK);
-    EXPECT_EQ(saved.At(AIR + Vector2(20, 0)), PINK);
-    EXPECT_EQ(saved.At({60, 300}), PAPER) << "a line leads from the thumb to the other finger";
+    for (y = 30; y <= 100; y += 35) {
+        EXPECT_EQ(saved.At({500, y}), PINK) << y;
+        EXPECT_EQ(saved.At({520, y}), PAPER) << "a line leads from one stroke to the next, at " << y;
+        EXPECT_EQ(saved.At({560, y}), PINK) << y;
+    }
+    EXPECT_EQ(saved.At(FACE), SKY) << "on the zoomed page";
+}
+
+TEST_F(PaintingTest, StrokesCrossThePagesEdgeWhileTheOtherHandTouchesTheScreen) {
+    Begin();
+    Rub({AIR});  // a stroke that begins beside the page paints the part that was painted last
+    Touches::Press(2, OnScreen(FRAME));
+    Advance(0.1);
+    Rub({{-20, 200}, {60, 200}});
+
+    const auto tap = [](Vector2 pixel) {
+        Touches::Press(3, pixel);
+        Advance(0.05);
+        Touches::Lift(3, pixel);
+        Advance(0.05);
+    };
+    const auto move = [](int finger, Vector2 point) {
+        Touches::Move(finger, OnScreen(point));
+        Advance(0);
+    };
+    // The other hand taps the palette and the page while the painting finger is beside the page.
+    Touches::Press(1, OnScreen({-20, 240}));
+    Advance(0);
+    tap(Aim::At(*Aim::Find("Color0")).value());
+    move(1, {60, 240});
+    move(1, {-20, 240});
+    tap(OnScreen(AIR));
+    move(1, {60, 280});
+
+    move(2, MEADOW);  // the thumb slips onto the page
+    move(1, {60, 320});
+    Touches::Lift(1, OnScreen({60, 320}));
+    Advance(0.1);
+    move(2, MEADOW + Vector2(40, 0));
+    Rub({FACE});
+    Touches::Lift(2, OnScreen(MEADOW));
+    Advance(0.1);
+
+    const Saved saved = Finish();
+    for (const Vector2 point : {Vector2(2, 200), {60, 240}, {60, 280}, {60, 320}, FACE})
+        EXPECT_EQ(saved.At(point), PINK) << point.x << ", " << point.y;
+    for (const float x : {0.f, 20.f, 40.f})
+        EXPECT_EQ(saved.At(MEADOW + Vector2(x, 0)), PAPER) << "the thumb has painted";
 }
 
 TEST_F(PaintingTest, StrokesStayInPlaceAfterZoomingAndResizing) {
