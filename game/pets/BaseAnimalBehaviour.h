@@ -121,6 +121,8 @@ public:
     void SetKinematic(bool kinematic);
     // If `on`, the pet passes through objects on its way up, and can only land once it is falling.
     void ToggleGroundedOnFalling(bool on);
+    // Moves the pet to a position above the floor, from which it falls.
+    void FallFrom(Vector3 position);
     bool IsGrounded() const { return isGrounded; }
 
     // --- Sounds and animations

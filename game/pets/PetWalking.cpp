@@ -207,6 +207,13 @@ void Pet::ToggleGroundedOnFalling(bool on) {
     sphereCollider->trigger = on;
 }
 
+// `isGrounded` is otherwise updated only in the next physics step. Before that step, a hungry pet would already begin
+// to wait for food, and hang in the air.
+void Pet::FallFrom(Vector3 position) {
+    SetPosition(position);
+    isGrounded = false;
+}
+
 void Pet::StepGround() {
     if (isEnableGroundedOnFalling) {
         if (rigidBody->Velocity().y > -0.01f) return void(isGrounded = false);

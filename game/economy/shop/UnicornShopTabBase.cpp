@@ -129,7 +129,7 @@ bool UnicornShopTabBase::TryTeleporting(UnicornTypes type) {
     }
     pet->Free();
     if (pet->State() == AnimalState::Jumping) pet->CancelJump();
-    pet->SetPosition(position);
+    pet->FallFrom(position);
     pet->SetState(AnimalState::Walking);
     pet->SetKinematic(false);
     ParticlesPlayer::PlayParticlesSimple(animalAppearParticles, {position.x, 1, -1});

@@ -1,4 +1,5 @@
 #include "game/core/MainConfig.h"
+#include "game/dance/floor/room/DanceFloor.h"
 #include "game/economy/shop/ShopItemData.h"
 #include "game/economy/shop/UnicornShopTab.h"
 #include "game/world/toys/ToySwing.h"
@@ -118,6 +119,20 @@ TEST_F(PetShop, TappingAnOwnedPetInTheShopBringsThatPetIntoView) {
     BaseAnimalBehaviour::OnUpdateTeleportStatus(SmallChonky);
     Click(SmallChonky);
     EXPECT_FALSE(IsOpen());
+}
+
+TEST_F(PetShop, HungryPetThatIsCalledOutOfAMachineLandsBeforeItWaitsForFood) {
+    PlayerDataManager::IsDanceFloorSpawned.Set(true);
+    EnterShop(0, {TallFiery});  // the pet that opens the dance floor
+    BaseAnimalBehaviour* pet = AnimalController::FindAnimalByType(TallFiery);
+    pet->minAdultEatTime = pet->maxAdultEatTime = 0;
+    pet->InitStart(true, false);  // applies the new `minAdultEatTime`, so that the pet is hungry immediately
+    pet->PutInsidePod(Scene::Find<DanceFloorPod>());
+    Entry(TallFiery).button->Click();
+    Frame::Run(0);  // a frame without a physics step
+    Advance(1.5);
+    EXPECT_EQ(pet->State(), AnimalState::WaitingForFood);
+    EXPECT_TRUE(IsOnFloor(*pet));
 }
 
 TEST_F(PetShop, ShopShowsWhichPetsThePlayerOwns) {
