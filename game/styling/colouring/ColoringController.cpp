@@ -132,25 +132,23 @@ bool ColoringController::IsOnPage(Vector2 pixel) const {
     return picture->drawAreaCollider->Contains(point) && Pointers::ObjectsAt(pixel).empty();
 }
 
-// Returns the finger that paints, or null. The first finger on the page paints until it leaves the page. Beside the
-// page it goes on, since a stroke may begin there or leave the page for a while, but any finger that is on the page or
-// has just been pressed takes over. So a thumb that rests beside the page, as when a child holds a tablet, doesn't
+// Returns the finger that paints, or null. A thumb that rests beside the page, as when a child holds a tablet, doesn't
 // block the other hand.
 const Touch* ColoringController::PaintingFinger() const {
-    // From the weakest to the strongest. The finger with the strongest claim paints.
-    enum Claim { None, PaintsBeside, PressedBeside, OnPage, PaintsOnPage };
-    const auto claim = [this](const Touch& touch) {
-        if (touch.press <= lastIgnored) return None;
-        const bool isPainting = touch.press == press;
-        if (!IsOnPage(touch.position))
-            return touch.phase == TouchPhase::Began ? PressedBeside : isPainting ? PaintsBeside : None;
+    const Touch* current = press > lastIgnored ? Touches::Find(press) : nullptr;
+    if (current && IsOnPage(current->position)) return current;
+
+    const auto touches = Touches::All();
+    const auto onPage = std::ranges::find_if(touches, [this](const Touch& touch) {
         // A thumb that has slipped onto the page while another finger painted doesn't paint afterwards, either.
         const bool hasSlipped = !IsOnPage(touch.startPosition) && IsOnPage(touch.position - touch.delta);
-        return isPainting ? PaintsOnPage : hasSlipped ? None : OnPage;
-    };
-    const auto touches = Touches::All();
-    const auto found = std::ranges::max_element(touches, {}, claim);
-    return found != touches.end() && claim(*found) != None ? &*found : nullptr;
+        return touch.press > lastIgnored && IsOnPage(touch.position) && !hasSlipped;
+    });
+    if (onPage != touches.end()) return &*onPage;
+
+    // Otherwise a finger beside the page, since a stroke may begin there or leave the page for a while.
+    const auto pressed = std::ranges::find(touches, TouchPhase::Began, &Touch::phase);
+    return pressed != touches.end() ? &*pressed : current;
 }
 
 void ColoringController::FollowFinger(const Touch& touch) {

@@ -79,8 +79,8 @@ private:
     std::optional<int> showTunePictureIndex;
     BrushSize brushSize = BrushSize::Small;
     int64_t press = -1;  // number of the touch that is painting
-    // Touches up to this number never paint, because they began while nobody could. One of them may be a thumb that was
-    // beside the page before the player zoomed in.
+    // Touches up to this number never paint, because they were there while painting was off. One of them may be a thumb
+    // beside the page, which is on the page once the player has zoomed in.
     int64_t lastIgnored = -1;
     bool isContinued = false;  // whether the picture was opened with an earlier painting
     bool isGamePlay = false, isZoom = false, isZoomScrollAllowed = false, goBack = false;

@@ -69,6 +69,8 @@ TEST_F(PaintingTest, RestingThumbDoesNotBlockTheOtherHand) {
         if (thumb != frame) Touches::Lift(2, thumb);
         Advance(0.1);
     }
+    Touches::Move(2, OnScreen({400, 598}));  // the thumb slips onto the page and paints a dot
+    Advance(0.1);
     Tap("Zoom");
     Advance(1.1);
     const float left = Camera::Main()->Sight().x;
@@ -78,6 +80,11 @@ TEST_F(PaintingTest, RestingThumbDoesNotBlockTheOtherHand) {
     Rub({FACE});
     Touches::Lift(2, frame);
     Advance(0.1);
+    Touches::Press(2, palette);  // now the palette covers a part of the page
+    Advance(0.1);
+    Rub({FACE + Vector2(0, 40)});
+    Touches::Lift(2, palette);
+    Advance(0.1);
 
     const Saved saved = Finish();
     for (y = 30; y <= 100; y += 35) {
@@ -85,7 +92,7 @@ TEST_F(PaintingTest, RestingThumbDoesNotBlockTheOtherHand) {
         EXPECT_EQ(saved.At({520, y}), PAPER) << "a line leads from one stroke to the next, at " << y;
         EXPECT_EQ(saved.At({560, y}), PINK) << y;
     }
-    EXPECT_EQ(saved.At(FACE), SKY) << "on the zoomed page";
+    for (const float below : {0.f, 40.f}) EXPECT_EQ(saved.At(FACE + Vector2(0, below)), SKY) << "on the zoomed page";
 }
 
 TEST_F(PaintingTest, StrokesCrossThePagesEdgeWhileTheOtherHandTouchesTheScreen) {
@@ -93,7 +100,7 @@ TEST_F(PaintingTest, StrokesCrossThePagesEdgeWhileTheOtherHandTouchesTheScreen) 
     Rub({AIR});  // a stroke that begins beside the page paints the part that was painted last
     Touches::Press(2, OnScreen(FRAME));
     Advance(0.1);
-    Rub({{-20, 200}, {60, 200}});
+    Rub({{-30, 200}, {-20, 200}, {60, 200}});
 
     const auto tap = [](Vector2 pixel) {
         Touches::Press(3, pixel);
