@@ -11,6 +11,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <csignal>
 #include <cstdlib>
 #include <cstring>
@@ -29,6 +30,8 @@ namespace {
 constexpr unsigned MOST_MEGABYTES = 400;
 constexpr unsigned MILLISECONDS_PER_FRAME = 16;
 constexpr unsigned FIRST_HTTP_ERROR = 400;
+// With a scale factor between 1 and 2, WebKit loses the thin lines of tables. With one above 5, it crashes.
+constexpr float LEAST_FRACTIONAL_FACTOR = 2, MOST_FACTOR = 5;
 // A script that runs longer than this without a pause hangs.
 constexpr int MOST_SILENT_SECONDS = 5;
 // How often WebKit must draw until the picture shows a change. After a tap, its processes first agree that this is a
@@ -323,13 +326,17 @@ void Type(const std::string& text) {
 
 // --- Commands
 
-// Enlarges the page itself. With a scale factor, WebKit would lose thin lines of tables.
+// Enlarges the page with WebKit's scale factor, and only by the remaining difference with its zoom level, which gives
+// letters in `vw` the wrong size and moves breakpoints in `em`.
 void Resize(int width, int height, float scale) {
-    wpe_view_backend_dispatch_set_size(input, uint32_t(width), uint32_t(height));
-    webkit_web_view_set_zoom_level(view, scale);
+    const float factor = std::clamp(scale < LEAST_FRACTIONAL_FACTOR ? std::round(scale) : scale, 1.f, MOST_FACTOR);
+    const auto inPage = [factor](int pixels) { return uint32_t(std::ceil(float(pixels) / factor)); };
+    // The zoom level must come first: WebKit checks the breakpoints again only when one of the others changes.
+    webkit_web_view_set_zoom_level(view, scale / factor);
+    wpe_view_backend_dispatch_set_size(input, inPage(width), inPage(height));
+    wpe_view_backend_dispatch_set_device_scale_factor(input, factor);
 
-    // Otherwise scripts would take a pixel of the page for one of the screen, and those that show PDF files would draw
-    // blurred text.
+    // Otherwise scripts would know only the scale factor, and those that show PDF files would draw blurred text.
     const std::string tellRatio = "devicePixelRatio = " + std::to_string(scale);
     WebKitUserScript* script = webkit_user_script_new(tellRatio.c_str(), WEBKIT_USER_CONTENT_INJECT_ALL_FRAMES,
                                                       WEBKIT_USER_SCRIPT_INJECT_AT_DOCUMENT_START, nullptr, nullptr);

@@ -308,6 +308,16 @@ TEST_F(BrowserTest, ThinLinesOfATableAreVisibleOnALargeScreen) {
     EXPECT_EQ(lines, 2);
 }
 
+TEST_F(BrowserTest, LargeScreenDoesNotChangeTheLayout) {
+    Screen::SetSize(1280, 720);
+    Browser().LoadHTML("<style>p {font-size: 5vw} @media (min-width: 60em) {p {width: 700px}}</style><p>Hello");
+    Heard();
+    Screen::SetSize(2048, 1152);
+    Heard();
+    EXPECT_EQ(Ask("document.querySelector('p').offsetWidth"), "700");
+    EXPECT_EQ(Ask("parseInt(getComputedStyle(document.querySelector('p')).fontSize)"), "51");
+}
+
 TEST_F(BrowserTest, ScriptsKnowTheResolutionInWhichToDraw) {
     Screen::SetSize(1280, 720);
     Browser().LoadHTML("Hello");
@@ -325,7 +335,7 @@ TEST_F(BrowserTest, PageFitsAWindowThatWasResizedOnAnotherSite) {
         WaitUntil([this] { return heard.find("finished") != heard.npos; });
         EXPECT_THAT(Heard(), testing::HasSubstr("finished"));
         EXPECT_EQ(Ask("innerWidth"), "1024");
-        Screen::SetSize(2048, 1152);
+        Screen::SetSize(5760, 1080);
         Heard();
     }
 }
