@@ -143,6 +143,8 @@ void OnRequested(WebKitWebView*, WebKitWebResource* resource, WebKitURIRequest* 
 
 // WebKit runs each site in a process of its own, and tells a new zoom level only to that of the visible page. So a page
 // of another site may still have an old one. WebKit ignores a level that is the same as before.
+// Don't call this for the first page, which has the right one anyway: it would stop smooth scrolling to the anchor in
+// the URL.
 void RepeatZoomLevel() {
     const double zoom = webkit_web_view_get_zoom_level(view);
     for (const double level : {zoom * 1.001, zoom}) webkit_web_view_set_zoom_level(view, level);
@@ -151,7 +153,7 @@ void RepeatZoomLevel() {
 void OnLoadChanged(WebKitWebView*, WebKitLoadEvent event, gpointer) {
     if (event == WEBKIT_LOAD_COMMITTED) {
         load.isVisible = true;
-        RepeatZoomLevel();
+        if (load.number > 1) RepeatZoomLevel();
         TellWhenDrawn(PageMessage::Shown, load.number);
         // The page before can no longer answer the game.
         TellWhenDrawn(PageMessage::Answer, lastCommand);

@@ -340,6 +340,15 @@ TEST_F(BrowserTest, PageFitsAWindowThatWasResizedOnAnotherSite) {
     }
 }
 
+TEST_F(BrowserTest, PageScrollsToTheAnchorInItsUrl) {
+    const std::string page =
+        "<style>html {scroll-behavior: smooth} p {margin: 900px 0}</style><p id=end>The end"
+        "<script>onscroll = () => scrollY > 500 && webkit.messageHandlers.game.postMessage('end')</script>";
+    Browser().OpenURL(Serve({{"/", Page(page)}}) + "/#end");
+    WaitUntil([this] { return heard.find("called end") != heard.npos; });
+    EXPECT_THAT(heard, testing::HasSubstr("called end"));
+}
+
 TEST_F(BrowserTest, PolicyIsReadable) {
     // The screenshots are for people who change the browser.
     const auto takePicture = [](const char* name) {
