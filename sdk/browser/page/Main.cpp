@@ -27,7 +27,8 @@
 namespace Harbleck::IABrowser {
 namespace {
 
-constexpr unsigned MOST_MEGABYTES = 400;
+// An ordinary page takes up to 700 on the largest screens.
+constexpr unsigned MOST_MEGABYTES = 800;
 constexpr unsigned MILLISECONDS_PER_FRAME = 16;
 constexpr unsigned FIRST_HTTP_ERROR = 400;
 // With a scale factor between 1 and 2, WebKit loses the thin lines of tables. With one above 5, it crashes.
