@@ -5,6 +5,7 @@
 #include <glib-unix.h>
 #include <sys/mman.h>
 #include <sys/prctl.h>
+#include <sys/resource.h>
 #include <wayland-server.h>
 #include <wpe/fdo.h>
 #include <wpe/unstable/fdo-shm.h>
@@ -33,6 +34,7 @@ constexpr unsigned MILLISECONDS_PER_FRAME = 16;
 constexpr unsigned FIRST_HTTP_ERROR = 400;
 // With a scale factor between 1 and 2, WebKit loses the thin lines of tables. With one above 5, it crashes.
 constexpr float LEAST_FRACTIONAL_FACTOR = 2, MOST_FACTOR = 5;
+constexpr int ADDED_NICENESS = 10;
 // A script that runs longer than this without a pause hangs.
 constexpr int MOST_SILENT_SECONDS = 5;
 // How often WebKit must draw until the picture shows a change. After a tap, its processes first agree that this is a
@@ -151,6 +153,15 @@ void RepeatZoomLevel() {
     for (const double level : {zoom * 1.001, zoom}) webkit_web_view_set_zoom_level(view, level);
 }
 
+// A page that keeps all cores busy must not slow down the game. But call this only when the whole page is visible:
+// while other programs keep the cores busy, a page with a low priority takes very long to appear.
+void LowerPriority() {
+    static bool isLowered = false;
+    if (std::exchange(isLowered, true)) return;
+    // The processes of WebKit are in the same group.
+    setpriority(PRIO_PGRP, 0, getpriority(PRIO_PROCESS, 0) + ADDED_NICENESS);
+}
+
 void OnLoadChanged(WebKitWebView*, WebKitLoadEvent event, gpointer) {
     if (event == WEBKIT_LOAD_COMMITTED) {
         load.isVisible = true;
@@ -173,6 +184,7 @@ void OnDrawn(WebKitUserContentManager*, ScriptMessage* message, gpointer) {
     if (rounds > 1) return TellWhenDrawn(PageMessage::Kind(kind), number, rounds - 1);
     if (kind == PageMessage::Shown && isBlankError) return;
     if (kind == PageMessage::Finished && isBlankError) return FailToLoad(LoadErrors::UNREADABLE);
+    if (kind == PageMessage::Finished) LowerPriority();
     Tell({.kind = PageMessage::Kind(kind), .number = number, .text = load.url});
 }
 
@@ -452,8 +464,6 @@ int main(int count, char** words) {
     // The sandbox connects each page with the desktop's services through a socket in this folder, and never deletes it.
     // In a folder that nobody can create, it does without.
     setenv("XDG_RUNTIME_DIR", "/sys/none", true);
-    // A page that keeps all cores busy must not slow down the game. WebKit's processes inherit the lower priority.
-    nice(10);
     OpenView(hasSandbox);
     const auto onCommand = [](int socket, GIOCondition, gpointer) -> gboolean {
         const auto command = PageMessage::Receive(socket);

@@ -1,4 +1,6 @@
 // The full-screen web page, with a real server.
+#include <sys/resource.h>
+
 #include <csignal>
 #include <fstream>
 
@@ -21,6 +23,12 @@ protected:
     static std::string ShownPackagedPage() {
         const PackagedPage* shown = Scene::Find<PackagedPage>();
         return shown ? shown->Object()->Name() : "";
+    }
+    // The process ID of the page's program, which is also the ID of its process group.
+    static int PageProcess() {
+        int program = 0;
+        std::ifstream("/proc/thread-self/children") >> program;
+        return program;
     }
     // Draws frames until the condition holds, and returns their number.
     static int WaitUntil(const auto& condition) {
@@ -124,13 +132,25 @@ TEST_F(BrowserTest, GameGoesOnWhenAPageHangsOrCrashes) {
     Browser().OpenURL(site + "/page");
     Heard();
     EXPECT_EQ(ShownPackagedPage(), "");
-    int program = 0;
-    std::ifstream("/proc/thread-self/children") >> program;
-    ASSERT_GT(program, 0);
-    kill(program, SIGKILL);
+    ASSERT_GT(PageProcess(), 0);
+    kill(PageProcess(), SIGKILL);
     WaitUntil(hasPageEnded);
     EXPECT_EQ(Heard(), "failed /page net::ERR_FAILED");
     EXPECT_EQ(ShownPackagedPage(), "Failed");
+}
+
+TEST_F(BrowserTest, PageHasALowPriorityOnceItHasLoaded) {
+    const std::string site =
+        Serve({{"/page", Page("<title>Hello</title><iframe src=silent></iframe>")}, {"/next", Page("Hello")}});
+    const int own = getpriority(PRIO_PROCESS, 0), low = std::min(own + 10, 19);
+    Browser().OpenURL(site + "/page", WITH_LINKS);
+    WaitUntil([] { return Title() == "Hello"; });
+    EXPECT_EQ(getpriority(PRIO_PGRP, PageProcess()), own);
+    for (const std::string script : {"document.querySelector('iframe').remove()", "location = 'next'"}) {
+        Browser().ExecuteJS(script);
+        EXPECT_THAT(Heard(), testing::HasSubstr("finished"));
+        EXPECT_EQ(getpriority(PRIO_PGRP, PageProcess()), low) << script;
+    }
 }
 
 TEST_F(BrowserTest, PagesNeedASandbox) {
