@@ -52,6 +52,9 @@ bool mayFollowLinks = false, isOnline = true;
 unsigned millisecondsToLoad = 0;
 int lastCommand = 0;  // its number
 
+float scale = 1;               // pixels of the picture per pixel of the page
+bool hasScaleChanged = false;  // since the first page was opened
+
 struct Load {
     int number = 0;
     std::string url;
@@ -85,6 +88,43 @@ void TellWhenDrawn(PageMessage::Kind kind, int number, int rounds = ROUNDS) {
               "requestAnimationFrame(() => requestAnimationFrame(() => webkit.messageHandlers.drawn.postMessage([" +
                   values + "])))",
               OWN_WORLD);
+}
+
+// --- Size
+
+float ScaleFactor() {
+    return std::clamp(scale < LEAST_FRACTIONAL_FACTOR ? std::round(scale) : scale, 1.f, MOST_FACTOR);
+}
+
+// Enlarges the page with WebKit's scale factor, and only by the remaining difference with its zoom level, which gives
+// letters in `vw` the wrong size and moves breakpoints in `em`.
+void Enlarge() {
+    const float factor = ScaleFactor();
+    // Both must change, since WebKit ignores a value that is the same as before. It tells a new zoom level only to the
+    // visible page, so one of another site may still have an old one. And only a new scale factor lets it check the
+    // breakpoints again.
+    for (const float change : {0.999f, 1.f}) {
+        webkit_web_view_set_zoom_level(view, scale / factor * change);
+        wpe_view_backend_dispatch_set_device_scale_factor(input, factor * change);
+    }
+}
+
+void Resize(int width, int height, float newScale) {
+    if (std::exchange(scale, newScale) != newScale) {
+        hasScaleChanged = load.number > 0;
+        Enlarge();
+    }
+    const auto inPage = [](int pixels) { return uint32_t(std::ceil(float(pixels) / ScaleFactor())); };
+    wpe_view_backend_dispatch_set_size(input, inPage(width), inPage(height));
+
+    // Otherwise scripts would know only the scale factor, and those that show PDF files would draw blurred text.
+    const std::string tellRatio = "devicePixelRatio = " + std::to_string(scale);
+    WebKitUserScript* script = webkit_user_script_new(tellRatio.c_str(), WEBKIT_USER_CONTENT_INJECT_ALL_FRAMES,
+                                                      WEBKIT_USER_SCRIPT_INJECT_AT_DOCUMENT_START, nullptr, nullptr);
+    WebKitUserContentManager* scripts = webkit_web_view_get_user_content_manager(view);
+    webkit_user_content_manager_remove_all_scripts(scripts);
+    webkit_user_content_manager_add_script(scripts, script);
+    webkit_user_script_unref(script);
 }
 
 // --- Loading
@@ -144,15 +184,6 @@ void OnRequested(WebKitWebView*, WebKitWebResource* resource, WebKitURIRequest* 
     g_signal_connect(resource, "notify::response", G_CALLBACK(+onResponse), nullptr);
 }
 
-// WebKit runs each site in a process of its own, and tells a new zoom level only to that of the visible page. So a page
-// of another site may still have an old one. WebKit ignores a level that is the same as before.
-// Don't call this for the first page, which has the right one anyway: it would stop smooth scrolling to the anchor in
-// the URL.
-void RepeatZoomLevel() {
-    const double zoom = webkit_web_view_get_zoom_level(view);
-    for (const double level : {zoom * 1.001, zoom}) webkit_web_view_set_zoom_level(view, level);
-}
-
 // A page that keeps all cores busy must not slow down the game. But call this only when the whole page is visible:
 // while other programs keep the cores busy, a page with a low priority takes very long to appear.
 void LowerPriority() {
@@ -165,7 +196,8 @@ void LowerPriority() {
 void OnLoadChanged(WebKitWebView*, WebKitLoadEvent event, gpointer) {
     if (event == WEBKIT_LOAD_COMMITTED) {
         load.isVisible = true;
-        if (load.number > 1) RepeatZoomLevel();
+        // Otherwise the page is already right, and this would stop smooth scrolling to the anchor in the URL.
+        if (hasScaleChanged) Enlarge();
         TellWhenDrawn(PageMessage::Shown, load.number);
         // The page before can no longer answer the game.
         TellWhenDrawn(PageMessage::Answer, lastCommand);
@@ -340,26 +372,6 @@ void Type(const std::string& text) {
 }
 
 // --- Commands
-
-// Enlarges the page with WebKit's scale factor, and only by the remaining difference with its zoom level, which gives
-// letters in `vw` the wrong size and moves breakpoints in `em`.
-void Resize(int width, int height, float scale) {
-    const float factor = std::clamp(scale < LEAST_FRACTIONAL_FACTOR ? std::round(scale) : scale, 1.f, MOST_FACTOR);
-    const auto inPage = [factor](int pixels) { return uint32_t(std::ceil(float(pixels) / factor)); };
-    // The zoom level must come first: WebKit checks the breakpoints again only when one of the others changes.
-    webkit_web_view_set_zoom_level(view, scale / factor);
-    wpe_view_backend_dispatch_set_size(input, inPage(width), inPage(height));
-    wpe_view_backend_dispatch_set_device_scale_factor(input, factor);
-
-    // Otherwise scripts would know only the scale factor, and those that show PDF files would draw blurred text.
-    const std::string tellRatio = "devicePixelRatio = " + std::to_string(scale);
-    WebKitUserScript* script = webkit_user_script_new(tellRatio.c_str(), WEBKIT_USER_CONTENT_INJECT_ALL_FRAMES,
-                                                      WEBKIT_USER_SCRIPT_INJECT_AT_DOCUMENT_START, nullptr, nullptr);
-    WebKitUserContentManager* scripts = webkit_web_view_get_user_content_manager(view);
-    webkit_user_content_manager_remove_all_scripts(scripts);
-    webkit_user_content_manager_add_script(scripts, script);
-    webkit_user_script_unref(script);
-}
 
 void Obey(const PageMessage& command) {
     switch (command.kind) {

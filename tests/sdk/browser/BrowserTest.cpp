@@ -328,14 +328,16 @@ TEST_F(BrowserTest, ThinLinesOfATableAreVisibleOnALargeScreen) {
     EXPECT_EQ(lines, 2);
 }
 
-TEST_F(BrowserTest, LargeScreenDoesNotChangeTheLayout) {
+TEST_F(BrowserTest, SizeOfTheScreenDoesNotChangeTheLayout) {
     Screen::SetSize(1280, 720);
     Browser().LoadHTML("<style>p {font-size: 5vw} @media (min-width: 60em) {p {width: 700px}}</style><p>Hello");
     Heard();
-    Screen::SetSize(2048, 1152);
-    Heard();
-    EXPECT_EQ(Ask("document.querySelector('p').offsetWidth"), "700");
-    EXPECT_EQ(Ask("parseInt(getComputedStyle(document.querySelector('p')).fontSize)"), "51");
+    for (const auto& [width, height] : {std::pair{1024, 576}, {2048, 1152}}) {
+        Screen::SetSize(width, height);
+        Heard();
+        EXPECT_EQ(Ask("document.querySelector('p').offsetWidth"), "700") << width;
+        EXPECT_EQ(Ask("parseInt(getComputedStyle(document.querySelector('p')).fontSize)"), "51") << width;
+    }
 }
 
 TEST_F(BrowserTest, ScriptsKnowTheResolutionInWhichToDraw) {
@@ -364,9 +366,12 @@ TEST_F(BrowserTest, PageScrollsToTheAnchorInItsUrl) {
     const std::string page =
         "<style>html {scroll-behavior: smooth} p {margin: 900px 0}</style><p id=end>The end"
         "<script>onscroll = () => scrollY > 500 && webkit.messageHandlers.game.postMessage('end')</script>";
-    Browser().OpenURL(Serve({{"/", Page(page)}}) + "/#end");
-    WaitUntil([this] { return heard.find("called end") != heard.npos; });
-    EXPECT_THAT(heard, testing::HasSubstr("called end"));
+    Browser().OpenURL(Serve({{"/", Page(page)}, {"/next", Page(page)}}) + "/#end", WITH_LINKS);
+    for (const char* script : {"location = '/next#end'", ""}) {
+        WaitUntil([this] { return heard.find("called end") != heard.npos; });
+        EXPECT_THAT(Heard(), testing::HasSubstr("called end"));
+        Browser().ExecuteJS(script);
+    }
 }
 
 TEST_F(BrowserTest, PolicyIsReadable) {
