@@ -146,7 +146,7 @@ const Touch* ColoringController::PaintingFinger() const {
     });
     if (onPage != touches.end()) return &*onPage;
 
-    // Otherwise a finger beside the page, since a stroke may begin there or leave the page for a while.
+    // If none is on the page, one beside it paints, since a stroke may begin there or leave the page for a while.
     const auto pressed = std::ranges::find(touches, TouchPhase::Began, &Touch::phase);
     return pressed != touches.end() ? &*pressed : current;
 }

@@ -96,12 +96,12 @@ float ScaleFactor() {
     return std::clamp(scale < LEAST_FRACTIONAL_FACTOR ? std::round(scale) : scale, 1.f, MOST_FACTOR);
 }
 
-// Enlarges the page with WebKit's scale factor, and only by the remaining difference with its zoom level, which gives
-// letters in `vw` the wrong size and moves breakpoints in `em`.
+// Enlarges the page by `scale`. The zoom level does only what the scale factor can't do, because it gives letters in
+// `vw` the wrong size and moves breakpoints in `em`.
 void Enlarge() {
     const float factor = ScaleFactor();
-    // Both must change, since WebKit ignores a value that is the same as before. It tells a new zoom level only to the
-    // visible page, so one of another site may still have an old one. And only a new scale factor lets it check the
+    // WebKit ignores a value that it already has, so set a slightly different one first. Otherwise a page of another
+    // site could keep an old zoom level, since only the visible page is told a new one, and WebKit wouldn't check the
     // breakpoints again.
     for (const float change : {0.999f, 1.f}) {
         webkit_web_view_set_zoom_level(view, scale / factor * change);
